@@ -55,6 +55,18 @@ public sealed class ToyMesh
         };
     }
 
+    /// <summary>Moves the mesh into axes of the other hand: left becomes right, or two axes change places.</summary>
+    public ToyMesh Mirrored(Func<Vector3, Vector3> place)
+    {
+        var triangles = (ushort[])Triangles.Clone();
+        for (int i = 0; i < triangles.Length; i += 3) (triangles[i], triangles[i + 1]) = (triangles[i + 1], triangles[i]);
+        return new()
+        {
+            Positions = Array.ConvertAll(Positions, p => place(p)), Normals = Array.ConvertAll(Normals, n => place(n)),
+            Paints = Paints, Openness = Openness, Triangles = triangles,
+        };
+    }
+
     /// <summary>A flat floor around the origin, facing up.</summary>
     public static ToyMesh Floor(float halfWidth, float halfDepth, Paint paint) => new()
     {
@@ -83,6 +95,8 @@ public sealed class ToyMesh
     public static ToyMesh Read(BinaryReader from)
     {
         int vertices = from.ReadInt32(), corners = from.ReadInt32();
+        if (vertices is < 3 or > ushort.MaxValue || corners < 3 || corners % 3 != 0 || corners > 12 * vertices)
+            throw new InvalidDataException("This is no toy mesh.");
         var mesh = new ToyMesh
         {
             Positions = new Vector3[vertices], Normals = new Vector3[vertices], Paints = new Paint[vertices],
@@ -96,7 +110,8 @@ public sealed class ToyMesh
             int code = from.ReadInt32();
             mesh.Paints[i] = new(code & 0xFFFFFF, (Finish)(code >> 24));
         }
-        for (int i = 0; i < corners; i++) mesh.Triangles[i] = from.ReadUInt16();
+        for (int i = 0; i < corners; i++)
+            if ((mesh.Triangles[i] = from.ReadUInt16()) >= vertices) throw new InvalidDataException("A triangle has no such corner.");
         return mesh;
     }
 }

@@ -1,0 +1,140 @@
+using System.Diagnostics;
+using System.Numerics;
+using Content.Modelling;
+using Content.Props;
+
+namespace Content.Tests.Props;
+
+public sealed class PropTests
+{
+    [Theory]
+    [InlineData(84, "P1_Apple_Red_M")]
+    [InlineData(204, "P1_Oiive_Black_S")]
+    [InlineData(41, "P1_Alphabet_L_Yellow_S")]
+    [InlineData(571, "P6_Gamepad_Black_M")]
+    [InlineData(90003, "Booster_Rocket_AD")]
+    public void Keys_never_change(int number, string name)
+    {
+        Assert.Equal(name, PropCatalogue.Get(number).Name);
+        Assert.Equal(number, PropCatalogue.Get(name).Number);
+    }
+
+    [Fact]
+    public void There_are_570_theme_props_and_7_special_ones()
+    {
+        int[] theme = [.. PropCatalogue.All.Select(kind => kind.Number).Where(number => number < 90000).Order()];
+        Assert.Equal(Enumerable.Range(1, 571).Except([221]), theme);
+        Assert.Equal(577, PropCatalogue.All.Count);
+    }
+
+    [Fact]
+    public void Every_shape_is_closed_centred_and_of_its_size_with_a_fitting_body()
+    {
+        string[] faults = [.. PropCatalogue.All.DistinctBy(kind => (kind.Name[..2], kind.Object)).AsParallel().SelectMany(kind =>
+            FaultsOf(kind, PropModel.Of(kind)).Select(fault => $"{kind.Name}: {fault}"))];
+        Assert.True(faults.Length == 0, string.Join('\n', faults.Order()));
+    }
+
+    static IEnumerable<string> FaultsOf(PropKind kind, PropModel model)
+    {
+        var mesh = model.Mesh;
+        Vector3 sides = mesh.High - mesh.Low, middle = (mesh.High + mesh.Low) / 2;
+        float longest = MathF.Max(sides.X, MathF.Max(sides.Y, sides.Z));
+        if (MathF.Abs(longest / kind.Size.Length() - 1) > .02f) yield return $"is {longest} long";
+        if (middle.Length() > .01f) yield return $"lies off centre by {middle}";
+        if (mesh.Normals.Any(n => MathF.Abs(n.Length() - 1) > .01f)) yield return "has bad normals";
+        if (!IsClosed(mesh)) yield return "has a gap in its surface";
+        if (!IsClosed(model.Plain)) yield return "has a gap in its plain surface";
+        if (SignedVolume(mesh) < 0) yield return "is inside out";
+
+        var body = model.Body;
+        if (body.Kind != kind.Collider) yield return $"has a {body.Kind}";
+        var share = body.Size / sides;
+        if (share.X is < .75f or > 1.1f || share.Y is < .75f or > 1.1f || share.Z is < .75f or > 1.1f)
+            yield return $"has a body of {share} of its size ({sides})";
+        if (body.Kind != ColliderKind.Hull) yield break;
+        if (body.Points.Length is < 6 or > 24) yield return $"has a hull of {body.Points.Length} points";
+        Vector3 low = body.Points.Aggregate(Vector3.Min), high = body.Points.Aggregate(Vector3.Max);
+        if ((high - low - body.Size).Length() > .01f) yield return "has a hull that does not fill its size";
+    }
+
+    /// <summary>Every edge is walked as often one way as the other. Corners doubled for their colour count as one.</summary>
+    static bool IsClosed(ToyMesh mesh)
+    {
+        var balance = new Dictionary<(Vector3, Vector3), int>();
+        for (int i = 0; i < mesh.Triangles.Length; i += 3)
+            for (int k = 0; k < 3; k++)
+            {
+                Vector3 a = mesh.Positions[mesh.Triangles[i + k]], b = mesh.Positions[mesh.Triangles[i + (k + 1) % 3]];
+                bool forth = (a.X, a.Y, a.Z).CompareTo((b.X, b.Y, b.Z)) < 0;
+                var edge = forth ? (a, b) : (b, a);
+                balance[edge] = balance.GetValueOrDefault(edge) + (forth ? 1 : -1);
+            }
+        return balance.All(edge => edge.Value == 0 || edge.Key.Item1 == edge.Key.Item2);
+    }
+
+    static float SignedVolume(ToyMesh mesh)
+    {
+        float six = 0;
+        for (int i = 0; i < mesh.Triangles.Length; i += 3)
+            six += Vector3.Dot(mesh.Positions[mesh.Triangles[i]],
+                Vector3.Cross(mesh.Positions[mesh.Triangles[i + 1]], mesh.Positions[mesh.Triangles[i + 2]]));
+        return six;
+    }
+
+    [Fact]
+    public async Task Props_come_back_from_disk_much_faster_and_unchanged_and_damage_is_healed()
+    {
+        int[] numbers = [84, 85, 86, 98, 116, 128, 213, 241];
+        string folder = Directory.CreateTempSubdirectory("props").FullName;
+        try
+        {
+            async Task<(PropModel[] Models, double Time)> Fetch()
+            {
+                var watch = Stopwatch.StartNew();
+                var models = await new PropWorkshop(folder).Get(numbers);
+                return (models, watch.Elapsed.TotalSeconds);
+            }
+            var made = await Fetch();
+            await Fetch();                                     // the reading code has run once too
+            var read = await Fetch();
+            Assert.True(read.Time < made.Time / 4, $"made in {made.Time} s, read in {read.Time} s");
+            for (int i = 0; i < numbers.Length; i++)
+            {
+                var (before, after) = (made.Models[i], read.Models[i]);
+                Assert.Equal(before.Mesh.Triangles, after.Mesh.Triangles);
+                Assert.Equal(before.Mesh.Paints, after.Mesh.Paints);
+                Assert.True((before.Body.Size - after.Body.Size).Length() < .02f);
+                Assert.True(before.Mesh.Positions.Zip(after.Mesh.Positions, Vector3.Distance).Max() < .002f);
+            }
+
+            string[] files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
+            Assert.Equal(numbers.Length, files.Length);
+            File.WriteAllBytes(files[0], File.ReadAllBytes(files[0])[..1000]);
+            File.WriteAllBytes(files[1], [.. Enumerable.Repeat((byte)255, 5000)]);
+            var healed = await Fetch();
+            Assert.Equal(made.Models.Select(m => m.Mesh.Triangles.Length), healed.Models.Select(m => m.Mesh.Triangles.Length));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    [Fact]
+    public void Old_editions_are_removed_and_nothing_else()
+    {
+        string folder = Directory.CreateTempSubdirectory("props").FullName;
+        try
+        {
+            Directory.CreateDirectory(Path.Combine(folder, "props-older"));
+            Directory.CreateDirectory(Path.Combine(folder, "icons"));
+            new PropWorkshop(folder).RemoveOldEditions();
+            Assert.Equal(["icons"], Directory.GetDirectories(folder).Select(Path.GetFileName));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+}
