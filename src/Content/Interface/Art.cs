@@ -1,0 +1,39 @@
+using SkiaSharp;
+
+namespace Content.Interface;
+
+/// <summary>
+/// One drawn picture of the interface: a name, its own size in canvas units and how to paint it. <see cref="Paint"/> draws into the
+/// rectangle from 0, 0 to <see cref="Width"/>, <see cref="Height"/>; shadows and outlines may leave it by <see cref="Bleed"/>.
+/// </summary>
+public sealed record Art(string Name, float Width, float Height, Action<SKCanvas> Paint)
+{
+    /// <summary>
+    /// How the picture grows. Nothing: as a whole. Left and right only: it keeps its proportions, so it is drawn at the scale of the new
+    /// height, and its middle column is stretched. All four: its corners keep their size, the rest is stretched.
+    /// </summary>
+    public Borders Slice { get; init; }
+
+    /// <summary>How far the painting reaches beyond the rectangle; the slices are measured from the rectangle, not from here.</summary>
+    public Borders Bleed { get; init; }
+
+    /// <summary>The part left free for what lies on top: the face of a button, the paper of a panel.</summary>
+    public Borders Inside { get; init; }
+
+    /// <summary>
+    /// The picture with its bleed, premultiplied, <paramref name="scale"/> pixels to a canvas unit. The rectangle's corner lies at
+    /// the bleed times the scale; the size is rounded up to whole pixels.
+    /// </summary>
+    public SKBitmap Draw(float scale = 1)
+    {
+        int wide = (int)MathF.Ceiling((Bleed.Left + Width + Bleed.Right) * scale - .001f);
+        int high = (int)MathF.Ceiling((Bleed.Top + Height + Bleed.Bottom) * scale - .001f);
+        var picture = new SKBitmap(new SKImageInfo(wide, high, SKColorType.Rgba8888, SKAlphaType.Premul));
+        picture.Erase(SKColors.Transparent);
+        using var canvas = new SKCanvas(picture);
+        canvas.Scale(scale);
+        canvas.Translate(Bleed.Left, Bleed.Top);
+        Paint(canvas);
+        return picture;
+    }
+}
