@@ -1,0 +1,5 @@
+/// <summary>Group of quests.</summary>
+public enum eQuestCategory
+{
+    MISSION_CENTER = 1,
+}

@@ -1,0 +1,5 @@
+/// <summary>Kind of a stage.</summary>
+public enum eStageType
+{
+    STAGE = 1,
+}

@@ -1,0 +1,24 @@
+namespace Design.Rules;
+
+/// <summary>The calendar of limits: days, weeks and months turn at 10:00 UTC.</summary>
+public static class GameTime
+{
+    private const int DayStartsAt = 10 * 3600;
+    private const int SecondsPerDay = 24 * 3600;
+
+    /// <summary>The clocks of game and server may differ by so many seconds: whoever asks "is it time yet" allows them to the player.</summary>
+    public const int Tolerance = 2;
+
+    /// <summary>The number of the game day.</summary>
+    public static long Day(long unixTime) => (long)Math.Floor((unixTime - DayStartsAt) / (double)SecondsPerDay);
+
+    /// <summary>The number of the week; it begins on Monday.</summary>
+    public static long Week(long unixTime) => (long)Math.Floor((Day(unixTime) + 3) / 7.0);
+
+    /// <summary>The number of the month.</summary>
+    public static long Month(long unixTime)
+    {
+        var date = DateTimeOffset.FromUnixTimeSeconds(unixTime - DayStartsAt);
+        return date.Year * 12 + date.Month;
+    }
+}

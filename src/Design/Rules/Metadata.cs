@@ -1,0 +1,32 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Design.Rules;
+
+/// <summary>The JSON texts in which inventory rows keep more than a count.</summary>
+public static class Metadata
+{
+    private static readonly JsonSerializerOptions Options = new()
+    {
+        PropertyNameCaseInsensitive = true,
+        RespectNullableAnnotations = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
+
+    public static string Write<T>(T record) where T : class => JsonSerializer.Serialize(record, Options);
+
+    /// <summary>Reads a text. An empty one gives the defaults; so does one that cannot be read, which is reported.</summary>
+    public static T Read<T>(string? text, Action<string>? unreadable = null) where T : class, new()
+    {
+        if (text is null or "" or "{}") return new T();
+        try
+        {
+            return JsonSerializer.Deserialize<T>(text, Options) ?? throw new JsonException("The text is null.");
+        }
+        catch (JsonException error)
+        {
+            unreadable?.Invoke($"{typeof(T).Name}: {error.Message}");
+            return new T();
+        }
+    }
+}
