@@ -1,1 +1,1 @@
-Console.WriteLine("Tidy Heap");
+return Engine.Host.Run(new() { Title = "Tidy Heap", Size = (540, 960) }, () => { });

@@ -1,0 +1,88 @@
+namespace Engine;
+
+/// <summary>The running program: its pauses, its focus and its end. Plain code listens to the events, components override the callbacks.</summary>
+public static class Application
+{
+    /// <summary>True when the window was minimised or hidden. Losing the focus alone is no pause.</summary>
+    public static event Action<bool>? PauseChanged;
+    public static event Action<bool>? FocusChanged;
+
+    /// <summary>The last moment to close files; no frame follows.</summary>
+    public static event Action? Quitting;
+
+    public static bool IsPaused { get; private set; }
+    public static bool IsFocused { get; private set; } = true;
+    public static bool IsQuitting { get; private set; }
+
+    /// <summary>Frames a second to aim at; the window never waits for the screen's own beat.</summary>
+    public static int TargetFrameRate { get; set; } = 60;
+
+    /// <summary>The exit code the program will end with.</summary>
+    public static int ExitCode { get; private set; }
+
+    /// <summary>Ends the program after this frame.</summary>
+    public static void Quit(int exitCode = 0)
+    {
+        IsQuitting = true;
+        ExitCode = exitCode;
+    }
+
+    internal static void SetPaused(bool paused)
+    {
+        if (IsPaused == paused) return;
+        IsPaused = paused;
+        PauseChanged.Raise(paused);
+        foreach (var component in Scenes.FindAll<Component>()) Guard(component, c => c.Pause(paused));
+    }
+
+    internal static void SetFocused(bool focused)
+    {
+        if (IsFocused == focused) return;
+        IsFocused = focused;
+        FocusChanged.Raise(focused);
+        foreach (var component in Scenes.FindAll<Component>()) Guard(component, c => c.Focus(focused));
+    }
+
+    /// <summary>The orderly end: what is still on its way gets up to a second, then everything closes.</summary>
+    internal static void Shutdown()
+    {
+        SetPaused(true);
+        double end = Environment.TickCount64 + 1000;
+        do
+        {
+            MainThread.RunPosted();
+            Thread.Sleep(5);
+        }
+        while (LastWork.Any(work => !work.IsCompleted) && Environment.TickCount64 < end);
+        Quitting.Raise();
+        foreach (var component in Scenes.FindAll<Component>()) Guard(component, c => c.Quit());
+        Scenes.Reset();
+    }
+
+    /// <summary>Work that the end of the program waits for, a second at most: a last save, a last report.</summary>
+    public static void FinishBeforeQuit(Task work)
+    {
+        LastWork.RemoveAll(done => done.IsCompleted);
+        LastWork.Add(work);
+    }
+
+    static List<Task> LastWork { get; } = [];
+
+    internal static void Reset()
+    {
+        PauseChanged = null;
+        FocusChanged = null;
+        Quitting = null;
+        IsPaused = IsQuitting = false;
+        IsFocused = true;
+        ExitCode = 0;
+        LastWork.Clear();
+    }
+
+    static void Guard(Component component, Action<Component> callback)
+    {
+        if (component.IsDestroyed) return;
+        try { callback(component); }
+        catch (Exception error) { Log.Exception(error, component); }
+    }
+}

@@ -1,0 +1,96 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>How the program runs.</summary>
+public sealed record HostOptions
+{
+    public string Title { get; init; } = "";
+
+    /// <summary>No window, graphics or sound; frames of 1/60 s as fast as they go.</summary>
+    public bool Windowless { get; init; }
+
+    /// <summary>Window size in pixels; by default 9:16 and most of the monitor's height.</summary>
+    public (int Width, int Height)? Size { get; init; }
+
+    public bool FullScreen { get; init; }
+
+    /// <summary>Fewer triangles, smaller shadows, no smoothing: for machines without a graphics card.</summary>
+    public bool LowQuality { get; init; }
+
+    /// <summary>Makes the run repeatable.</summary>
+    public int? Seed { get; init; }
+}
+
+/// <summary>Keeps the frames coming, with a window or without.</summary>
+public static class Host
+{
+    public const double WindowlessFrame = 1 / 60.0;
+
+    public static HostOptions Options { get; private set; } = new() { Windowless = true };
+
+    /// <summary>Whether there is a window to draw in.</summary>
+    public static bool HasWindow => !Options.Windowless;
+
+    /// <summary>Runs the program until it quits and answers its exit code.</summary>
+    /// <param name="start">Called once, on the main thread, before the first frame.</param>
+    public static int Run(HostOptions options, Action start)
+    {
+        Options = options;
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
+        if (options.Seed is { } seed) Dice.Seed(seed);
+        MainThread.Claim();
+        StartHooks.Run(StartMoment.BeforeEverything);
+        if (HasWindow) Window.Open(options);
+        else
+        {
+            var (width, height) = options.Size ?? (1080, 1920);
+            Screen.SetWindow(width, height);
+        }
+        StartHooks.Run(StartMoment.BeforeFirstScene);
+        start();
+
+        if (HasWindow) RunInWindow();
+        else RunWithoutWindow();
+
+        Application.Shutdown();
+        if (HasWindow) Window.Close();
+        return Application.ExitCode;
+    }
+
+    static void RunInWindow()
+    {
+        bool first = true;
+        while (!Application.IsQuitting)
+        {
+            Window.ReadEvents();
+            if (Window.ShouldClose) Application.Quit();
+            Application.SetPaused(Window.IsHidden);
+            Application.SetFocused(Window.IsFocused);
+            if (Application.IsPaused)
+            {
+                Thread.Sleep(50);
+                continue;
+            }
+            Loop.RunFrame();
+            Window.Present();
+            if (first) StartHooks.Run(StartMoment.AfterFirstScene);
+            first = false;
+        }
+    }
+
+    static void RunWithoutWindow()
+    {
+        var clock = Time.Clock as ManualClock ?? new ManualClock(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
+        Time.Clock = clock;
+        bool first = true;
+        while (!Application.IsQuitting)
+        {
+            clock.Advance(WindowlessFrame);
+            Loop.RunFrame();
+            if (first) StartHooks.Run(StartMoment.AfterFirstScene);
+            first = false;
+        }
+    }
+}

@@ -1,0 +1,6 @@
+namespace Engine;
+
+static class Picture
+{
+    internal static void Draw() { }
+}

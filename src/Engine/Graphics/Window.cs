@@ -1,0 +1,68 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+
+namespace Engine;
+
+/// <summary>The system's window with its picture. Only there when the host has one.</summary>
+static class Window
+{
+    static long lastPresented;
+    static PosixSignalRegistration? termination;
+
+    public static bool ShouldClose { get; private set; }
+    public static bool IsHidden => IsWindowMinimized() || IsWindowHidden();
+    public static bool IsFocused => IsWindowFocused();
+
+    public static void Open(HostOptions options)
+    {
+        SetTraceLogLevel(TraceLogLevel.Warning);
+        SetConfigFlags(ConfigFlags.ResizableWindow | (options.LowQuality ? 0 : ConfigFlags.Msaa4xHint));
+        var (width, height) = options.Size ?? (0, 0);
+        InitWindow(Math.Max(width, 540), Math.Max(height, 960), options.Title);
+        if (!IsWindowReady()) throw new InvalidOperationException("No window could be opened: is there a display with OpenGL 3.3?");
+        SetExitKey(KeyboardKey.Null); // Escape is the game's back key
+        if (options.Size == null)
+        {
+            int monitor = GetCurrentMonitor();
+            height = (int)(GetMonitorHeight(monitor) * .9f);
+            SetWindowSize(height * 9 / 16, height);
+            SetWindowPosition((GetMonitorWidth(monitor) - height * 9 / 16) / 2, (GetMonitorHeight(monitor) - height) / 2);
+        }
+        else SetWindowSize(width, height);
+        if (options.FullScreen) ToggleBorderlessWindowed();
+        termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal =>
+        {
+            signal.Cancel = true;
+            ShouldClose = true;
+        });
+        PollInputEvents();
+        Screen.SetWindow(GetRenderWidth(), GetRenderHeight());
+        Screen.DotsPerInch = 96 * GetWindowScaleDPI().X;
+    }
+
+    public static void ReadEvents()
+    {
+        PollInputEvents();
+        ShouldClose |= WindowShouldClose();
+        if (!IsHidden) Screen.SetWindow(GetRenderWidth(), GetRenderHeight());
+    }
+
+    /// <summary>Shows the finished picture and waits until the next one is due.</summary>
+    public static void Present()
+    {
+        Rlgl.DrawRenderBatchActive();
+        SwapScreenBuffer();
+        double frame = 1.0 / Application.TargetFrameRate;
+        double left = frame - Stopwatch.GetElapsedTime(lastPresented).TotalSeconds;
+        if (left > 0) WaitTime(left);
+        lastPresented = Stopwatch.GetTimestamp();
+    }
+
+    public static void Close()
+    {
+        termination?.Dispose();
+        CloseWindow();
+    }
+}

@@ -1,0 +1,6 @@
+namespace Engine;
+
+static class Layout
+{
+    internal static void Refresh() { }
+}

@@ -1,0 +1,41 @@
+namespace Engine;
+
+/// <summary>How serious a log entry is. The numbers are stable: tools read them.</summary>
+public enum LogLevel { Error, Assert, Warning, Info, Exception }
+
+/// <summary>One line of the log; <paramref name="Context"/> is what the entry is about, if anything.</summary>
+public readonly record struct LogEntry(LogLevel Level, string Message, Exception? Error, object? Context);
+
+/// <summary>The one log of the program. Entries go to the console's error stream and to whoever listens.</summary>
+public static class Log
+{
+    static readonly Lock gate = new();
+
+    /// <summary>Called for each entry, on the thread that wrote it.</summary>
+    public static event Action<LogEntry>? Written;
+
+    /// <summary>Whether entries below <see cref="LogLevel.Warning"/> reach the console.</summary>
+    public static bool Verbose { get; set; }
+
+    public static void Info(string message, object? context = null) => Write(new(LogLevel.Info, message, null, context));
+    public static void Warning(string message, object? context = null) => Write(new(LogLevel.Warning, message, null, context));
+    public static void Error(string message, object? context = null) => Write(new(LogLevel.Error, message, null, context));
+    public static void Exception(Exception error, object? context = null) =>
+        Write(new(LogLevel.Exception, $"{error.GetType().Name}: {error.Message}", error, context));
+
+    public static void Assert(bool condition, string message, object? context = null)
+    {
+        if (!condition) Write(new(LogLevel.Assert, message, null, context));
+    }
+
+    static void Write(in LogEntry entry)
+    {
+        if (Verbose || entry.Level != LogLevel.Info)
+            lock (gate)
+            {
+                Console.Error.WriteLine(entry.Context is null ? $"[{entry.Level}] {entry.Message}" : $"[{entry.Level}] {entry.Message} ({entry.Context})");
+                if (entry.Error is { } error) Console.Error.WriteLine(error.StackTrace);
+            }
+        Written?.Invoke(entry);
+    }
+}

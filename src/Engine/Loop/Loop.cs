@@ -1,0 +1,77 @@
+namespace Engine;
+
+/// <summary>The frame: twelve steps, the same with and without a window.</summary>
+public static class Loop
+{
+    /// <summary>Scaled time that no physics step has used yet.</summary>
+    static float unspent;
+
+    /// <summary>How far the time stands between the last physics step and the next, 0 to 1.</summary>
+    internal static float BetweenSteps => unspent / Time.Step;
+
+    /// <summary>Runs one frame with the time that <see cref="Time.Clock"/> shows.</summary>
+    public static void RunFrame()
+    {
+        // 1. The clocks go on; scenes that are ready appear.
+        Time.BeginFrame();
+        Scenes.ActivateLoaded();
+
+        // 2. Physics.
+        Callbacks.RunStarts();
+        RunPhysics();
+
+        // 3. Input.
+        Touches.Advance();
+
+        // 4. Components, in the order in which they were enabled.
+        Callbacks.RunStarts();
+        Callbacks.RunFrames();
+
+        // 5. Work from elsewhere, then every wait that has ended.
+        MainThread.RunPosted();
+        PendingWait.RunFrame();
+
+        // 6. and 7. Motion.
+        Tweens.Advance();
+        Animations.Advance();
+
+        // 8. Late callbacks see everything where it will be drawn.
+        Callbacks.RunLates();
+
+        // 9. The dead go before the picture is made.
+        Graveyard.Empty();
+
+        // 10. The picture.
+        Layout.Refresh();
+        Picture.Draw();
+
+        // 11. and 12.
+        PendingWait.RunEndOfFrame();
+        Graveyard.Empty();
+    }
+
+    static void RunPhysics()
+    {
+        const float rounding = 1e-5f;
+        for (unspent += Time.Delta; unspent >= Time.Step - rounding; unspent = MathF.Max(unspent - Time.Step, 0))
+        {
+            Callbacks.RunSteps();
+            Physics.Step();
+            PendingWait.RunPhysicsStep();
+        }
+    }
+
+    /// <summary>Forgets everything that lives, as at the start of the process. For tests.</summary>
+    public static void Reset()
+    {
+        MainThread.Claim();
+        Scenes.Reset();
+        Graveyard.Empty();
+        PendingWait.Reset();
+        MainThread.Reset();
+        Application.Reset();
+        Screen.Reset();
+        Time.Reset();
+        unspent = 0;
+    }
+}

@@ -1,0 +1,6 @@
+namespace Engine;
+
+static class Tweens
+{
+    internal static void Advance() { }
+}

@@ -1,0 +1,147 @@
+namespace Engine;
+
+/// <summary>
+/// A piece of behaviour on a <see cref="SceneObject"/>. Override the callbacks you need; those you leave alone cost nothing.
+/// Their order: created once, enabled, started once before the first frame or physics step, then every frame, disabled, destroyed once.
+/// </summary>
+public abstract class Component : LiveObject
+{
+    SceneObject? owner;
+    bool enabled = true;
+
+    internal Life Stage;
+    internal CallbackSlots Slots = CallbackSlots.None;
+    internal List<Routine>? Routines;
+
+    internal enum Life : byte { Unborn, Created, Enabled, Dead }
+
+    /// <summary>The object this component sits on.</summary>
+    public SceneObject Object => owner ?? throw new InvalidOperationException($"{GetType().Name} sits on no object yet.");
+
+    public Transform Transform => Object.Transform;
+
+    /// <summary>Switches the repeating callbacks of this component alone.</summary>
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value) return;
+            enabled = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>Alive, switched on, and on an object that is active with all its ancestors.</summary>
+    public bool IsRunning => Stage == Life.Enabled;
+
+    /// <summary>Runs inside the call that brings the component to life, before any other callback.</summary>
+    protected virtual void OnCreate() { }
+    protected virtual void OnEnable() { }
+    protected virtual void OnStart() { }
+    protected virtual void OnPhysicsStep() { }
+    protected virtual void OnUpdate() { }
+    protected virtual void OnLateUpdate() { }
+    protected virtual void OnDisable() { }
+    protected virtual void OnDestroy() { }
+
+    /// <summary>True when the window was minimised or hidden, false when it is back.</summary>
+    protected virtual void OnPause(bool paused) { }
+    protected virtual void OnFocus(bool focused) { }
+    protected virtual void OnQuit() { }
+
+    public T? Get<T>() where T : class => Object.Get<T>();
+
+    public override void DestroyNow()
+    {
+        if (IsDestroyed) return;
+        Disable();
+        End();
+        owner?.Remove(this);
+    }
+
+    public override string ToString() => $"{GetType().Name} on {owner?.Name ?? "nothing"}";
+
+    internal SceneObject? Owner => owner;
+
+    internal void Attach(SceneObject to)
+    {
+        if (owner != null) throw new InvalidOperationException($"{this} can't be added to {to.Name} as well.");
+        owner = to;
+    }
+
+    internal void Create()
+    {
+        if (Stage != Life.Unborn || IsDestroyed) return;
+        Stage = Life.Created;
+        Guard(OnCreate);
+    }
+
+    /// <summary>Brings the enabled state in line with the switches of the component and its object.</summary>
+    internal void Refresh()
+    {
+        bool wanted = enabled && owner is { IsActive: true };
+        if (wanted && Stage == Life.Created)
+        {
+            Stage = Life.Enabled;
+            Callbacks.Add(this);
+            Guard(OnEnable);
+        }
+        else if (!wanted && Stage == Life.Enabled) Disable();
+        if (owner is not { IsActive: true }) StopAllRoutines();
+    }
+
+    internal void Disable()
+    {
+        if (Stage != Life.Enabled) return;
+        Stage = Life.Created;
+        Callbacks.Remove(this);
+        Guard(OnDisable);
+    }
+
+    internal void End()
+    {
+        if (IsDestroyed) return;
+        bool lived = Stage != Life.Unborn;
+        Stage = Life.Dead;
+        StopAllRoutines();
+        if (lived) Guard(OnDestroy);
+        IsDestroyed = true;
+    }
+
+    internal void Start() => Guard(OnStart);
+    internal void PhysicsStep() => OnPhysicsStep();
+    internal void Update() => OnUpdate();
+    internal void LateUpdate() => OnLateUpdate();
+    internal void Pause(bool paused) => OnPause(paused);
+    internal void Focus(bool focused) => OnFocus(focused);
+    internal void Quit() => OnQuit();
+
+    void Guard(Action callback)
+    {
+        try { callback(); }
+        catch (Exception error) { Log.Exception(error, this); }
+    }
+
+    // ---- frame-stepped routines ---------------------------------------------------------------------------------
+
+    /// <summary>
+    /// Runs a routine step by step; the first step runs inside this call. It may yield null (next frame), a <see cref="Wait"/>, a task,
+    /// another routine, or a <see cref="CustomWait"/>. It ends by itself when this object becomes inactive or is destroyed.
+    /// </summary>
+    public Routine StartRoutine(System.Collections.IEnumerator steps) => Routine.Start(this, steps);
+
+    public void StopRoutine(Routine? routine) => routine?.Stop();
+
+    /// <summary>Stops all running routines made by the method of this name.</summary>
+    public void StopRoutine(string methodName)
+    {
+        for (int i = (Routines?.Count ?? 0) - 1; i >= 0; i--)
+            if (Routines![i].MethodName == methodName) Routines[i].Stop();
+    }
+
+    public void StopAllRoutines()
+    {
+        while (Routines is { Count: > 0 }) Routines[^1].Stop();
+    }
+}

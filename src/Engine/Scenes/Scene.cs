@@ -1,0 +1,32 @@
+namespace Engine;
+
+/// <summary>A set of root objects that come and go together.</summary>
+public sealed class Scene(string name)
+{
+    readonly List<SceneObject> roots = [];
+
+    public string Name { get; } = name;
+    public IReadOnlyList<SceneObject> Roots => roots;
+    public bool IsLoaded { get; private set; } = true;
+
+    /// <summary>Brings a tree to life as a root of this scene, or moves a living one over.</summary>
+    public void Add(SceneObject root)
+    {
+        if (!IsLoaded) throw new InvalidOperationException($"The scene {Name} is gone.");
+        if (root.Parent != null) root.Transform.Leave();
+        else root.Scene?.Forget(root);
+        roots.Add(root);
+        root.Enter(this);
+    }
+
+    internal void Forget(SceneObject root) => roots.Remove(root);
+    internal int IndexOf(SceneObject root) => roots.IndexOf(root);
+
+    internal void Unload()
+    {
+        while (roots.Count > 0) roots[^1].DestroyNow();
+        IsLoaded = false;
+    }
+
+    public override string ToString() => Name;
+}

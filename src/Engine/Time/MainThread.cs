@@ -1,0 +1,90 @@
+using System.Runtime.CompilerServices;
+
+namespace Engine;
+
+/// <summary>
+/// The thread the game runs on. Work posted here, also what an <c>await</c> brings back from elsewhere, runs in the frame's order, once a frame.
+/// </summary>
+public sealed class MainThread : SynchronizationContext
+{
+    static readonly MainThread context = new();
+    static readonly Lock gate = new();
+    static int id;
+    static List<(SendOrPostCallback Work, object? State)> posted = [], running = [];
+
+    MainThread() { }
+
+    public static bool IsCurrent => Environment.CurrentManagedThreadId == id;
+
+    /// <summary>Makes the calling thread the main thread.</summary>
+    internal static void Claim()
+    {
+        id = Environment.CurrentManagedThreadId;
+        SetSynchronizationContext(context);
+    }
+
+    /// <summary>Runs the work in the next frame's turn, from whatever thread.</summary>
+    public static void Post(Action work) => context.Post(static state => ((Action)state!)(), work);
+
+    public override void Post(SendOrPostCallback work, object? state)
+    {
+        lock (gate) posted.Add((work, state));
+    }
+
+    public override void Send(SendOrPostCallback work, object? state)
+    {
+        if (IsCurrent)
+        {
+            work(state);
+            return;
+        }
+        using var done = new ManualResetEventSlim();
+        Exception? failure = null;
+        Post(_ =>
+        {
+            try { work(state); }
+            catch (Exception error) { failure = error; }
+            done.Set();
+        }, null);
+        done.Wait();
+        if (failure != null) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(failure);
+    }
+
+    public override SynchronizationContext CreateCopy() => this;
+
+    /// <summary>Runs what was posted until now; what is posted meanwhile waits for the next frame.</summary>
+    internal static void RunPosted()
+    {
+        lock (gate) (posted, running) = (running, posted);
+        foreach (var (work, state) in running)
+            try { work(state); }
+            catch (Exception error) { Log.Exception(error); }
+        running.Clear();
+    }
+
+    internal static void Reset()
+    {
+        lock (gate) posted.Clear();
+    }
+
+    /// <summary><c>await MainThread.Switch()</c>: what follows runs on the main thread, at once when it already does.</summary>
+    public static SwitchAwaitable Switch() => new(toMain: true);
+
+    /// <summary><c>await MainThread.Leave()</c>: what follows runs on a worker thread.</summary>
+    public static SwitchAwaitable Leave() => new(toMain: false);
+
+    /// <summary>The way to the other side; awaited at once, never kept.</summary>
+    public readonly struct SwitchAwaitable(bool toMain) : ICriticalNotifyCompletion
+    {
+        public SwitchAwaitable GetAwaiter() => this;
+        public bool IsCompleted => toMain == IsCurrent;
+        public void GetResult() { }
+        public void OnCompleted(Action next) => UnsafeOnCompleted(next);
+
+        public void UnsafeOnCompleted(Action next)
+        {
+            if (toMain) MainThread.Post(next);
+            else ThreadPool.UnsafeQueueUserWorkItem(static run => run(), next, preferLocal: false);
+        }
+    }
+}
