@@ -1,0 +1,41 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A colour as it stands on the screen, with its opacity. Not multiplied by it.</summary>
+public readonly record struct Colour(byte R, byte G, byte B, byte A = 255)
+{
+    public static readonly Colour White = new(255, 255, 255), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0);
+
+    /// <summary>From 0xRRGGBB and an opacity of 0 to 1.</summary>
+    public static Colour Rgb(int rgb, float alpha = 1) => new((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb, ToByte(alpha));
+
+    /// <summary>From parts of 0 to 1.</summary>
+    public static Colour Of(float r, float g, float b, float a = 1) => new(ToByte(r), ToByte(g), ToByte(b), ToByte(a));
+
+    public float Alpha => A / 255f;
+
+    public Colour WithAlpha(float alpha) => this with { A = ToByte(alpha) };
+
+    /// <summary>As seen through a layer of this opacity.</summary>
+    public Colour Faded(float opacity) => WithAlpha(Alpha * opacity);
+
+    /// <summary>The same look with the colour already multiplied by its opacity, as pictures hold it.</summary>
+    public Colour Premultiplied => new(Times(R, A), Times(G, A), Times(B, A), A);
+
+    public static Colour Lerp(Colour from, Colour to, float share)
+    {
+        byte Mix(byte a, byte b) => (byte)Math.Clamp(a + (b - a) * share + .5f, 0, 255);
+        return new(Mix(from.R, to.R), Mix(from.G, to.G), Mix(from.B, to.B), Mix(from.A, to.A));
+    }
+
+    /// <summary>One seen in the light of the other.</summary>
+    public static Colour operator *(Colour one, Colour other) =>
+        new(Times(one.R, other.R), Times(one.G, other.G), Times(one.B, other.B), Times(one.A, other.A));
+
+    public static implicit operator Colour(SKColor colour) => new(colour.Red, colour.Green, colour.Blue, colour.Alpha);
+    public static implicit operator SKColor(Colour colour) => new(colour.R, colour.G, colour.B, colour.A);
+
+    static byte Times(byte a, byte b) => (byte)((a * b + 127) / 255);
+    static byte ToByte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + .5f);
+}
