@@ -48,7 +48,9 @@ void Draw(PropKind[] page, string file)
         }
         var icon = page[i].Pose switch
         {
-            PropPose.Upright => new Vector3(60, 0, 15), PropPose.Flat => new(20, 0, 0), _ => new(20, 45, 0),
+            PropPose.Upright => new Vector3(60, 0, 15),
+            PropPose.Flat => new(20, 0, 0),
+            _ => new(20, 45, 0),
         };
         Add(big / 2 + 4, big / 2 + 4, big - 10, icon);
         Vector3[] sides = [icon, new(0, 20, 0), new(90, 15, 0), new(-80, 0, 10), new(180, 20, 0), new(15, 0, 85)];

@@ -97,8 +97,11 @@ public sealed unsafe class ToyRenderer
             ((Color*)mesh.Colors)[i] = new((byte)(paint.Rgb >> 16), (byte)(paint.Rgb >> 8), (byte)paint.Rgb, open);
             ((Vector2*)mesh.TexCoords)[i] = paint.Finish switch
             {
-                Finish.Matte => new(.10f, 0), Finish.Satin => new(.45f, 0), Finish.Gloss => new(.92f, 0),
-                Finish.Metal => new(.80f, 1), _ => new(.3f, 2),
+                Finish.Matte => new(.10f, 0),
+                Finish.Satin => new(.45f, 0),
+                Finish.Gloss => new(.92f, 0),
+                Finish.Metal => new(.80f, 1),
+                _ => new(.3f, 2),
             };
         }
         toy.Triangles.CopyTo(new Span<ushort>(mesh.Indices, toy.Triangles.Length));
@@ -190,7 +193,8 @@ public sealed unsafe class ToyRenderer
     {
         var frame = new RenderTexture2D
         {
-            Id = target.Frame, Texture = new() { Width = w, Height = h },
+            Id = target.Frame,
+            Texture = new() { Width = w, Height = h },
             Depth = new() { Id = target.Depth, Width = w, Height = h, Mipmaps = 1 },
         };
         BeginTextureMode(frame);

@@ -282,7 +282,10 @@ public sealed class Mesher
         }
         return new()
         {
-            Positions = [.. points], Normals = normals, Paints = [.. paints], Openness = openness,
+            Positions = [.. points],
+            Normals = normals,
+            Paints = [.. paints],
+            Openness = openness,
             Triangles = [.. triangles.SelectMany(t => new[] { (ushort)t.A, (ushort)t.B, (ushort)t.C })],
         };
     }

@@ -51,7 +51,10 @@ public sealed class ToyMesh
         return new()
         {
             Positions = Array.ConvertAll(Positions, p => (p - middle) * scale),
-            Normals = Normals, Paints = Paints, Openness = Openness, Triangles = Triangles,
+            Normals = Normals,
+            Paints = Paints,
+            Openness = Openness,
+            Triangles = Triangles,
         };
     }
 
@@ -62,8 +65,11 @@ public sealed class ToyMesh
         for (int i = 0; i < triangles.Length; i += 3) (triangles[i], triangles[i + 1]) = (triangles[i + 1], triangles[i]);
         return new()
         {
-            Positions = Array.ConvertAll(Positions, p => place(p)), Normals = Array.ConvertAll(Normals, n => place(n)),
-            Paints = Paints, Openness = Openness, Triangles = triangles,
+            Positions = Array.ConvertAll(Positions, p => place(p)),
+            Normals = Array.ConvertAll(Normals, n => place(n)),
+            Paints = Paints,
+            Openness = Openness,
+            Triangles = triangles,
         };
     }
 
@@ -75,7 +81,9 @@ public sealed class ToyMesh
             new(-halfWidth, 0, -halfDepth), new(-halfWidth, 0, halfDepth), new(halfWidth, 0, halfDepth), new(halfWidth, 0, -halfDepth),
         ],
         Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
-        Paints = [paint, paint, paint, paint], Openness = [1, 1, 1, 1], Triangles = [0, 1, 2, 0, 2, 3],
+        Paints = [paint, paint, paint, paint],
+        Openness = [1, 1, 1, 1],
+        Triangles = [0, 1, 2, 0, 2, 3],
     };
 
     public void Write(BinaryWriter to)
@@ -99,8 +107,11 @@ public sealed class ToyMesh
             throw new InvalidDataException("This is no toy mesh.");
         var mesh = new ToyMesh
         {
-            Positions = new Vector3[vertices], Normals = new Vector3[vertices], Paints = new Paint[vertices],
-            Openness = new float[vertices], Triangles = new ushort[corners],
+            Positions = new Vector3[vertices],
+            Normals = new Vector3[vertices],
+            Paints = new Paint[vertices],
+            Openness = new float[vertices],
+            Triangles = new ushort[corners],
         };
         for (int i = 0; i < vertices; i++)
         {

@@ -1,3 +1,4 @@
+using Content.Props.Household;
 using static Content.Modelling.ColliderKind;
 using static Content.Props.PropPose;
 using static Content.Props.PropSize;
@@ -10,14 +11,14 @@ static class HouseholdShelf
 {
     public static readonly PropShape[] Shapes =
     [
-        new(2, "Backpack", L, "Bl462 Pu463 Gn465 Rd466 Ye468", Upright, Box, Parts.Unmade) { Touch = Soft },
-        new(2, "Bag", L, "Rd451 Wh452 Pk454 Pu455 Bk456 Bl457 Br458 Gn459", Upright, Box, Parts.Unmade) { Touch = Soft },
-        new(2, "Book", M, "Wh446 Ye447 Bl448 Gn449 Or450 Bk453", Flat, Box, Parts.Unmade),
-        new(2, "Briefcase", L, "Rd437 Wh438 Ye439 Gn441 Pu442 Bk443 Bl444 Br445", Upright, Box, Parts.Unmade),
-        new(2, "Chair", L, "Bl434 Pk435 Wh436 Bk440", Upright, Box, Parts.Unmade),
-        new(2, "Cleanser", M, "Ye424 Bl429 Gn430 Or431 Rd432 Wh433", Upright, Cylinder, Parts.Unmade),
-        new(2, "Clip", S, "Ye418 Pu421 Rd422 Wh423 Bl425 Gn426 Or427 Pk428", Upright, Hull, Parts.Unmade),
-        new(2, "Coffeegrinder", M, "Or414 Bk419 Br420", Upright, Box, Parts.Unmade),
+        new(2, "Backpack", L, "Bl462 Pu463 Gn465 Rd466 Ye468", Upright, Box, Luggage.Backpack) { Touch = Soft },
+        new(2, "Bag", L, "Rd451 Wh452 Pk454 Pu455 Bk456 Bl457 Br458 Gn459", Upright, Box, Luggage.Tote) { Touch = Soft },
+        new(2, "Book", M, "Wh446 Ye447 Bl448 Gn449 Or450 Bk453", Flat, Box, Desk.Book),
+        new(2, "Briefcase", L, "Rd437 Wh438 Ye439 Gn441 Pu442 Bk443 Bl444 Br445", Upright, Box, Luggage.Briefcase),
+        new(2, "Chair", L, "Bl434 Pk435 Wh436 Bk440", Upright, Box, Furniture.Chair),
+        new(2, "Cleanser", M, "Ye424 Bl429 Gn430 Or431 Rd432 Wh433", Upright, Cylinder, Bathroom.Cleanser),
+        new(2, "Clip", S, "Ye418 Pu421 Rd422 Wh423 Bl425 Gn426 Or427 Pk428", Upright, Hull, Desk.BinderClip),
+        new(2, "Coffeegrinder", M, "Or414 Bk419 Br420", Upright, Box, Machines.CoffeeGrinder),
         new(2, "Cushion", M, "Pk409 Wh410 Ye411 Or413 Bk415 Bl416 Gn417", Flat, Cylinder, Parts.Unmade) { Touch = Soft },
         new(2, "Knife", S, "Ye400 Gn403 Or404 Pk405 Pu406 Rd407 Wh408 Bl412", Diagonal, Box, Parts.Unmade),
         new(2, "Lamp", M, "Wh391 Ye392 Or396 Pk397 Pu398 Rd399 Bl401 Gn402", Upright, Cylinder, Parts.Unmade),

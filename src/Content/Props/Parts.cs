@@ -45,4 +45,17 @@ static class Parts
             return Rod(V(-size, 0, 0), V(size, 0, 0), size * .55f, colours[i % colours.Length])
                 .Turn(0, i * 77, 0).At(MathF.Cos(turn) * radius, height(radius), MathF.Sin(turn) * radius);
         }).ToArray());
+
+    /// <summary>
+    /// How far a point's direction is from the nearest of many evenly spread spots, in radians: dimples, seeds, polka dots.
+    /// <paramref name="step"/> is the distance between neighbours.
+    /// </summary>
+    public static float Spots(Vector3 p, float step)
+    {
+        float down = MathF.Acos(Math.Clamp(p.Y / p.Length(), -1, 1)), rows = MathF.Round(MathF.PI / step);
+        float row = Math.Clamp(MathF.Floor(down / MathF.PI * rows), 0, rows - 1) + .5f, height = row * MathF.PI / rows;
+        float ring = MathF.Sin(height), sector = MathF.Tau / MathF.Round(MathF.Tau * ring / step);
+        float aside = MathF.IEEERemainder(Around(p) - row * 1.3f, sector);
+        return new Vector2(aside * ring, down - height).Length();
+    }
 }

@@ -25,8 +25,16 @@ public readonly record struct PropColour(string Name, int Rgb)
     /// <summary>The colour for a two-letter code as the shelves write it: "Rd", "Bl".</summary>
     internal static PropColour Of(string code) => code switch
     {
-        "Bk" => Black, "Bl" => Blue, "Br" => Brown, "Gn" => Green, "Or" => Orange,
-        "Pk" => Pink, "Pu" => Purple, "Rd" => Red, "Wh" => White, "Ye" => Yellow,
+        "Bk" => Black,
+        "Bl" => Blue,
+        "Br" => Brown,
+        "Gn" => Green,
+        "Or" => Orange,
+        "Pk" => Pink,
+        "Pu" => Purple,
+        "Rd" => Red,
+        "Wh" => White,
+        "Ye" => Yellow,
         _ => throw new ArgumentException($"No colour has the code {code}."),
     };
 

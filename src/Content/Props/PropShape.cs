@@ -31,6 +31,7 @@ public sealed record PropShape(
     {
         var colour = PropColour.Of(member[..2]);
         return new PropKind(int.Parse(member.AsSpan(2)), $"P{Theme}_{Object}_{colour.Name}_{Size}", Object, colour, Size, Pose, Collider,
-            () => Recipe(colour)) { Mass = Mass, Touch = Touch };
+            () => Recipe(colour))
+        { Mass = Mass, Touch = Touch };
     });
 }

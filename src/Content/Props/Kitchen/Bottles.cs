@@ -1,0 +1,81 @@
+using System.Numerics;
+using Content.Modelling;
+using static Content.Modelling.Forms;
+using static Content.Modelling.Solid;
+using static Content.Props.Parts;
+using static Content.Props.Tones;
+
+namespace Content.Props.Kitchen;
+
+/// <summary>Bottles, cans, cartons and jars.</summary>
+static class Bottles
+{
+    /// <summary>A round sign on front and back.</summary>
+    static Solid Signs(Solid sign, float depth) => sign.At(0, 0, depth).MirrorDepth();
+
+    public static Solid Can(PropColour colour) =>
+        Lathe(SmoothOpen(Points(.4f, -1, .54f, -.84f, .56f, -.7f, .56f, .7f, .54f, .84f, .4f, 1)), .02f, colour)
+            .Coat(Steel, p => MathF.Abs(p.Y) > .84f)
+            .Cut(Drum(.36f, .1f, .03f, Steel).At(0, 1.02f, 0).Add(Drum(.36f, .1f, .03f, Steel).At(0, -1.02f, 0)), .03f)
+            .Add(Ring(.13f, .05f, Steel).At(.06f, .99f, 0))
+            .Coat(White, p => MathF.Abs(p.Y - .12f * MathF.Sin(Around(p) * 3)) < .17f && Flat(p) > .45f);
+
+    public static Solid Cola(PropColour liquid)
+    {
+        var glass = Lathe(SmoothOpen(Points(0, -1, .34f, -1, .44f, -.8f, .36f, -.4f, .45f, -.02f, .36f, .34f, .2f, .62f, .18f, .84f, 0, .84f)), .02f, liquid);
+        return glass
+            .Relief(p => p.Y < -.32f ? .025f * MathF.Cos(Around(p) * 8) : 0, .03f)            // ribs of the foot
+            .Coat(PropColour.Red, p => MathF.Abs(p.Y) < .17f)
+            .Coat(White, p => MathF.Abs(MathF.Abs(p.Y) - .21f) < .045f)
+            .Add(Drum(.24f, .1f, .04f, PropColour.Red).Relief(p => .02f * MathF.Sin(Around(p) * 12), .03f).At(0, .9f, 0));
+    }
+
+    public static Solid Honey(PropColour amber) =>
+        Lathe(SmoothOpen(Points(0, -.82f, .5f, -.82f, .78f, -.5f, .8f, -.1f, .6f, .26f, .56f, .36f, 0, .36f)), .02f, amber)
+            .Blush(0xFF9A00, p => .75f * MathF.Max(0, 1 - (p.Y + .9f) / 1.1f))
+            .Add(Egg(.66f, .26f, .66f, White).At(0, .42f, 0))                                 // cloth lid
+            .Add(Drum(.74f, .05f, .04f, White).Relief(p => .07f * MathF.Sin(Around(p) * 8) * Flat(p), .08f).At(0, .26f, 0))
+            .Add(Ring(.62f, .07f, PropColour.Red).At(0, .36f, 0))
+            .Add(Rod(V(-.9f, .8f, .12f), V(.42f, .8f, .12f), .075f, Wood)                     // dipper
+                .Add(Join(.01f, [.. Enumerable.Range(0, 4).Select(i => Drum(i is 0 or 3 ? .15f : .2f, .05f, .04f, Wood).Turn(0, 0, 90).At(.4f + i * .13f, .8f, .12f))])))
+            .Add(Slab(Polygon(6, .3f, 0), .09f, .04f, 0xFFF3C4).At(0, -.3f, .74f).MirrorDepth());
+
+    public static Solid JuicePack(PropColour colour) =>
+        Slab(Points(-.52f, -1, .52f, -1, .52f, .46f, -.52f, .8f), .42f, .05f, colour)         // slanted top
+            .Coat(colour.Lighter, p => p.Y > .4f - .33f * p.X)
+            .Add(Signs(Drum(.34f, .05f, .04f, colour.Darker).Turn(90, 0, 0), .42f).At(0, -.22f, 0))
+            .Add(Signs(Slab(Star(6, .26f, .1f), .05f, .02f, colour.Lighter), .45f).At(0, -.22f, 0))
+            .Add(Wire(.075f, White, V(-.2f, .6f, 0), V(-.2f, .92f, 0), V(-.12f, 1.02f, 0), V(.2f, 1.1f, 0)));
+
+    public static Solid Ketchup(PropColour colour) =>
+        Lathe(SmoothOpen(Points(0, -1, .44f, -1, .52f, -.84f, .5f, -.2f, .52f, .2f, .42f, .42f, .24f, .5f, 0, .5f)), .02f, colour)
+            .Add(Drum(.3f, .1f, .05f, White).At(0, .54f, 0))
+            .Add(Cone(.23f, .07f, .22f, .05f, White).At(0, .82f, 0))
+            .Add(Signs(Egg(.3f, .27f, .08f, 0xFF6A52), .5f).At(0, -.3f, 0))                    // a tomato on front and back
+            .Add(Signs(Slab(Star(5, .2f, .08f), .05f, .03f, PropColour.Green), .57f).At(0, -.12f, 0))
+            .Coat(White, p => Flat(p) > .4f && MathF.Abs(p.Y + .84f) < .06f);
+
+    public static Solid Milk(PropColour carton)
+    {
+        var drop = Slab(Smooth(Points(0, .36f, .17f, .02f, .2f, -.16f, 0, -.32f, -.2f, -.16f, -.17f, .02f)), .04f, .03f, PropColour.Blue);
+        return Block(.54f, .68f, .5f, .05f, carton).At(0, -.34f, 0)
+            .Add(Slab(Points(-.5f, .3f, .5f, .3f, .06f, .78f, .06f, 1, -.06f, 1, -.06f, .78f), .54f, .04f, carton).Turn(0, 90, 0), .01f)
+            .Coat(PropColour.Blue, p => p.Y < -.66f + .09f * MathF.Sin((p.X + p.Z) * 7) || p.Y > .86f)
+            .Add(Signs(drop, .5f).At(0, -.16f, 0));
+    }
+
+    public static Solid StrawberryMilk(PropColour colour) =>
+        Lathe(SmoothOpen(Points(0, -.86f, .5f, -.86f, .6f, -.7f, .6f, .1f, .44f, .44f, .36f, .6f, 0, .6f)), .02f, colour.Lighter)
+            .Relief(p => p.Y is > -.6f and < .24f ? .03f * MathF.Sin(p.Y * 22) : 0, .04f)
+            .Coat(White, p => p.Y is > -.42f and < -.1f)
+            .Add(Drum(.5f, .17f, .08f, colour).Relief(p => Flat(p) < .36f ? 0 : .03f * MathF.Sin(Around(p) * 12), .04f).At(0, .66f, 0))
+            .Coat(colour, p => p.Y < -.6f);
+
+    public static Solid Thermos(PropColour colour) =>
+        Drum(.37f, .68f, .08f, colour).At(0, -.32f, 0)
+            .Add(Cone(.36f, .3f, .32f, .1f, Steel).At(0, .68f, 0))                            // the lid is a cup
+            .Add(Ring(.36f, .06f, Ink).At(0, .34f, 0))
+            .Add(Wire(.06f, Ink, V(.34f, .34f, 0), V(.5f, .3f, 0), V(.52f, .02f, 0), V(.36f, -.04f, 0)))
+            .Add(Drum(.385f, .07f, .04f, Steel).At(0, -.93f, 0))
+            .Coat(White, p => Flat(p) > .3f && MathF.Abs(p.Y + .5f) < .06f);
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Content.Modelling;
+using static Content.Modelling.Forms;
+using static Content.Props.Parts;
+using static Content.Props.Tones;
+
+namespace Content.Props.Kitchen;
+
+static class Vegetables
+{
+    public static Solid Carrot(PropColour skin)
+    {
+        Solid Frond(float lean, float depth) => Rod(V(0, .4f, 0), V(lean, .98f - .12f * MathF.Abs(lean), depth), .08f, .15f, LightLeaf);
+        var grooves = new[] { -.62f, -.24f, .12f };
+        return Lathe(SmoothOpen(Points(0, -1.1f, .13f, -1.02f, .27f, -.5f, .42f, .1f, .44f, .34f, .26f, .5f, 0, .46f)), .02f, Paint.Satin(skin))
+            .Relief(p => -.05f * grooves.Max(y => Math.Clamp(1 - MathF.Abs(p.Y - y) / .06f, 0, 1)), .06f)
+            .Coat(Paint.Satin(0xD46A00), p => grooves.Any(y => MathF.Abs(p.Y - y) < .035f))
+            .Add(Frond(-.3f, .1f))
+            .Add(Frond(.3f, .1f))
+            .Add(Frond(0, -.22f));
+    }
+
+    public static Solid Chili(PropColour skin) =>
+        Wire(.33f, .07f, skin, V(-.18f, .5f, 0), V(-.2f, .1f, 0), V(-.08f, -.4f, 0), V(.2f, -.82f, 0), V(.52f, -.98f, 0))
+            .Add(Egg(.33f, .17f, .33f, Cap(skin)).At(-.18f, .68f, 0), .03f)
+            .Add(Wire(.1f, .09f, Cap(skin), V(-.18f, .76f, 0), V(-.14f, 1, 0), V(.04f, 1.18f, 0)), .06f);
+
+    /// <summary>On green fruit the cap is darker, or both would run together.</summary>
+    static Paint Cap(PropColour skin) => skin == PropColour.Green ? Paint.Satin(0x17702C) : Tones.Leaf;
+
+    public static Solid Eggplant(PropColour skin) =>
+        Lathe(SmoothOpen(Points(0, -.98f, .32f, -.92f, .56f, -.5f, .47f, 0, .33f, .4f, .24f, .56f, 0, .6f)), .02f, skin)
+            .Blush(0xC79BF2, p => .5f * MathF.Max(0, 1 - (p - V(-.35f, -.3f, .45f)).Length() / .5f))   // sheen
+            .Add(Slab(Star(4, .5f, .24f), .07f, .06f, LightLeaf).Turn(90, 0, 0).Bend(-.9f).At(0, .56f, 0), .05f)
+            .Add(Wire(.12f, .1f, LightLeaf, V(0, .55f, 0), V(.02f, .76f, 0), V(.14f, .94f, 0)), .08f)
+            .Turn(90, 0, 0).Turn(0, 90, 0).Bend(.16f).Turn(0, -90, 0).Turn(-90, 0, 0);
+
+    public static Solid Mushroom(PropColour cap) =>
+        Egg(.86f, .74f, .86f, cap)
+            .Cut(Block(2, .5f, 2, .02f, Paint.Matte(0xFBF0DC)).At(0, -.5f, 0), .1f)
+            .Coat(White, p => p.Y > .08f && Spots(p, .86f) < .26f)
+            .Relief(p => p.Y < .06f && Flat(p) is > .3f and < .8f ? .03f * MathF.Sin(Around(p) * 16) : 0, .04f)   // gills
+            .Add(Cone(.42f, .3f, .46f, .14f, Cream).At(0, -.4f, 0), .06f);
+
+    public static Solid Olive(PropColour skin) =>
+        Egg(.64f, .86f, .64f, skin)
+            .Cut(Drum(.27f, .3f, .04f, 0x15161C).At(0, .86f, 0), .08f)
+            .Add(Egg(.25f, .17f, .25f, PropColour.Red).At(0, .7f, 0))
+            .Blush(0x6E7390, p => .45f * MathF.Max(0, 1 - (p - V(-.35f, .2f, .45f)).Length() / .45f));
+
+    public static Solid Pumpkin(PropColour skin) =>
+        Egg(.44f, .64f, .4f, Paint.Satin(skin)).At(.46f, 0, 0).Around(8)
+            .Add(Ball(.5f, Paint.Satin(0xD96400)), .02f)
+            .Blush(0xD96400, p => 1.6f * MathF.Max(0, .84f - Flat(p) - .9f * MathF.Abs(p.Y)))
+            .Add(Wire(.17f, .12f, Paint.Satin(0x5E8A32), V(0, .42f, 0), V(.02f, .72f, 0), V(.24f, .92f, 0)), .1f);
+
+    public static Solid Tomato(PropColour skin) =>
+        Egg(.88f, .72f, .88f, skin)
+            .Relief(p => -.07f * MathF.Pow(MathF.Abs(MathF.Cos(Around(p) * 2.5f)), 8) * MathF.Min(1, Flat(p) * 1.6f), .08f)
+            .Cut(Ball(.3f, skin).At(0, .88f, 0), .2f)
+            .Add(Slab(Star(5, .62f, .2f), .08f, .06f, Tones.Leaf).Turn(90, 0, 0).Bend(-.25f).At(0, .68f, 0))
+            .Add(Rod(V(0, .66f, 0), V(.06f, .92f, 0), .09f, Tones.Leaf), .05f);
+}
