@@ -7,7 +7,7 @@ public static class Loop
     static float unspent;
 
     /// <summary>How far the time stands between the last physics step and the next, 0 to 1.</summary>
-    internal static float BetweenSteps => unspent / Time.Step;
+    static float BetweenSteps => unspent / Time.Step;
 
     /// <summary>Runs one frame with the time that <see cref="Time.Clock"/> shows.</summary>
     public static void RunFrame()
@@ -42,6 +42,7 @@ public static class Loop
         Graveyard.Empty();
 
         // 10. The picture.
+        Physics.Show(BetweenSteps);
         Layout.Refresh();
         Picture.Draw();
 
@@ -67,6 +68,7 @@ public static class Loop
         MainThread.Claim();
         Scenes.Reset();
         Graveyard.Empty();
+        Physics.Reset();
         PendingWait.Reset();
         MainThread.Reset();
         Application.Reset();

@@ -10,7 +10,6 @@ public class SceneObject : LiveObject, IEnumerable<SceneObject>
 {
     readonly List<Component> components = [];
     bool active = true;
-    int layer;
 
     public SceneObject(string name = "Object") : this(name, new Transform()) { }
 
@@ -47,18 +46,7 @@ public class SceneObject : LiveObject, IEnumerable<SceneObject>
     public bool IsActive { get; private set; }
 
     /// <summary>Which cameras draw the object and what it collides with; numbers come from <see cref="Layers"/>.</summary>
-    public int Layer
-    {
-        get => layer;
-        set
-        {
-            if (layer == value) return;
-            layer = value;
-            LayerChanged?.Invoke(this);
-        }
-    }
-
-    internal static event Action<SceneObject>? LayerChanged;
+    public int Layer { get; set; }
 
     /// <summary>Puts this object and everything below it on one layer.</summary>
     public void SetLayerOfBranch(int to)

@@ -1,0 +1,11 @@
+namespace Engine;
+
+/// <summary>Directions in which a body neither moves nor turns.</summary>
+[Flags]
+public enum BodyLocks
+{
+    None = 0,
+    MoveX = 1, MoveY = 2, MoveZ = 4, Move = MoveX | MoveY | MoveZ,
+    TurnX = 8, TurnY = 16, TurnZ = 32, Turn = TurnX | TurnY | TurnZ,
+    All = Move | Turn,
+}
