@@ -49,6 +49,7 @@ public static class Loop
         // 11. and 12.
         PendingWait.RunEndOfFrame();
         Graveyard.Empty();
+        Preferences.Save();
     }
 
     static void RunPhysics()
@@ -72,6 +73,7 @@ public static class Loop
         PendingWait.Reset();
         MainThread.Reset();
         Application.Reset();
+        Preferences.Forget();
         Screen.Reset();
         Time.Reset();
         unspent = 0;

@@ -1,0 +1,48 @@
+namespace Engine;
+
+/// <summary>The program's folders. Two players on one machine start with folders of their own.</summary>
+public static class AppPaths
+{
+    static string? data;
+    static FileStream? claim;
+
+    /// <summary>Where everything that must survive is kept; readable by this user only.</summary>
+    public static string Data
+    {
+        get => data ??= Own(Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "TidyHeap"));
+        set => data = Own(Path.GetFullPath(value));
+    }
+
+    /// <summary>What can be made again. Shared by all players of this machine's user.</summary>
+    public static string Cache => Own(Path.Combine(Path.GetTempPath(), $"tidyheap-{Environment.UserName}"));
+
+    /// <summary>The files that came with the program; read only.</summary>
+    public static string Shipped => AppContext.BaseDirectory;
+
+    /// <summary>
+    /// Takes the data folder for this process. False when another one has it: two games on one folder would spoil each other's files.
+    /// </summary>
+    public static bool ClaimData()
+    {
+        try
+        {
+            claim ??= new(Path.Combine(Data, "in-use"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+            return true;
+        }
+        catch (IOException) { return false; }
+    }
+
+    public static void ReleaseData()
+    {
+        claim?.Dispose();
+        claim = null;
+    }
+
+    static string Own(string folder)
+    {
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
+        else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        return folder;
+    }
+}
