@@ -70,6 +70,8 @@ public static class Loop
         Scenes.Reset();
         Graveyard.Empty();
         Physics.Reset();
+        Tweens.Reset();
+        Animations.Reset();
         PendingWait.Reset();
         MainThread.Reset();
         Application.Reset();

@@ -1,0 +1,67 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A named moment in a <see cref="Clip"/>: calls the operation of this name on the animated object's components.</summary>
+public readonly record struct ClipEvent(float Time, string Operation, string? Text = null);
+
+/// <summary>
+/// An authored movement of a tree of objects: tracks that set something by the time, and events. Written as an initialiser:
+/// <c>new Clip("Open", .3f) { Track.Scale("Panel", (0, .8f), (.3f, 1)), new ClipEvent(.3f, "OnOpened") }</c>.
+/// </summary>
+public sealed class Clip(string name, float length, bool loops = false) : IEnumerable
+{
+    readonly List<Track> tracks = [];
+    readonly List<ClipEvent> events = [];
+
+    public string Name { get; } = name;
+    public float Length { get; } = length;
+    public bool Loops { get; } = loops;
+    public IReadOnlyList<ClipEvent> Events => events;
+
+    public void Add(Track track) => tracks.Add(track);
+
+    public void Add(ClipEvent moment)
+    {
+        events.Add(moment);
+        events.Sort((a, b) => a.Time.CompareTo(b.Time));
+    }
+
+    /// <summary>Puts the tree into its state at a time of the clip.</summary>
+    public void Pose(SceneObject root, float time)
+    {
+        foreach (var track in tracks)
+            if ((track.Path.Length == 0 ? root : root.Find(track.Path)) is { } target) track.Apply(target, time);
+    }
+
+    IEnumerator IEnumerable.GetEnumerator() => tracks.GetEnumerator();
+}
+
+/// <summary>One thing that a clip moves: the object at a path, and what happens to it at a time.</summary>
+public sealed record Track(string Path, Action<SceneObject, float> Apply)
+{
+    public static Track Scale(string path, params (float Time, float Value)[] points)
+    {
+        var curve = Curve.Through(points);
+        return new(path, (target, time) => target.Transform.LocalScale = new(curve.At(time)));
+    }
+
+    public static Track Turn(string path, params (float Time, float Degrees)[] points)
+    {
+        var curve = Curve.Through(points);
+        return new(path, (target, time) => target.Transform.LocalAngles = new(0, 0, curve.At(time)));
+    }
+
+    public static Track Move(string path, params (float Time, Vector3 Place)[] points)
+    {
+        var x = Curve.Through(Array.ConvertAll(points, point => (point.Time, point.Place.X)));
+        var y = Curve.Through(Array.ConvertAll(points, point => (point.Time, point.Place.Y)));
+        var z = Curve.Through(Array.ConvertAll(points, point => (point.Time, point.Place.Z)));
+        return new(path, (target, time) => target.Transform.LocalPosition = new(x.At(time), y.At(time), z.At(time)));
+    }
+
+    /// <summary>Switches the object on from one time to another.</summary>
+    public static Track Show(string path, float from, float to = float.MaxValue) =>
+        new(path, (target, time) => target.Active = time >= from && time < to);
+}

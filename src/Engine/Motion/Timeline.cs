@@ -1,0 +1,48 @@
+namespace Engine;
+
+/// <summary>Several clips played together once, each on a track that can be muted by its name.</summary>
+public sealed class Timeline(params Clip[] tracks) : Component
+{
+    readonly HashSet<string> muted = [];
+    float time = -1;
+
+    /// <summary>Raised with the text of each event that is passed.</summary>
+    public event Action<string>? Event;
+
+    public float Length => tracks.Max(track => track.Length);
+    public bool IsPlaying => time >= 0;
+
+    public void Mute(string track, bool mute = true)
+    {
+        if (mute) muted.Add(track);
+        else muted.Remove(track);
+    }
+
+    public void Play()
+    {
+        time = 0;
+        foreach (var track in Audible) track.Pose(Object, 0);
+    }
+
+    public void Stop() => time = -1;
+
+    protected override void OnEnable() => Animations.Add(this);
+    protected override void OnDisable() => Animations.Remove(this);
+
+    IEnumerable<Clip> Audible => tracks.Where(track => !muted.Contains(track.Name));
+
+    internal void Advance()
+    {
+        if (time < 0) return;
+        float before = time, now = time + Time.Delta;
+        bool first = before == 0, last = now >= Length;
+        time = now;
+        foreach (var track in Audible.ToArray())
+        {
+            track.Pose(Object, MathF.Min(now, track.Length));
+            foreach (var moment in track.Events)
+                if ((moment.Time > before || first) && (moment.Time <= now || last)) Event.Raise(moment.Text ?? moment.Operation);
+        }
+        if (last && time == now) time = -1;
+    }
+}
