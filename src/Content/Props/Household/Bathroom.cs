@@ -20,7 +20,8 @@ static class Bathroom
 
     public static Solid Cleanser(PropColour soap)
     {
-        var drop = Slab(Smooth(Points(0, .24f, .12f, .02f, .14f, -.1f, 0, -.22f, -.14f, -.1f, -.12f, .02f)), .04f, .03f, PropColour.Blue);
+        var drop = Slab(Smooth(Points(0, .24f, .12f, .02f, .14f, -.1f, 0, -.22f, -.14f, -.1f, -.12f, .02f)), .04f, .03f,
+            soap == PropColour.White ? White : PropColour.Blue);
         return Lathe(SmoothOpen(Points(0, -1, .5f, -1, .56f, -.84f, .56f, -.1f, .46f, .16f, .2f, .28f, 0, .28f)), .02f, soap)
             .Add(Drum(.24f, .1f, .04f, White).At(0, .36f, 0))
             .Add(Rod(V(0, .4f, 0), V(0, .72f, 0), .08f, White))
