@@ -6,12 +6,13 @@ namespace ArtSheet;
 /// <summary>Lays pictures out in rows with their names, each as it is and, where it can grow, stretched too.</summary>
 static class Sheet
 {
-    const int Columns = 8;
+    const int Columns = 10;
     const float Gap = 36, Words = 22;
 
     public static void Save(string file, string[] prefixes, float size)
     {
         Art[] arts = [.. ArtCatalogue.All.Where(art => prefixes.Length == 0 || prefixes.Any(art.Name.StartsWith))];
+        Parallel.ForEach(arts, art => art.Draw(.1f).Dispose());      // baked pictures are slow the first time
         float step = size + Gap, row = size + Gap + Words;
         int rows = (arts.Length + Columns - 1) / Columns;
         using var surface = SKSurface.Create(new SKImageInfo((int)(Columns * step + Gap), (int)(rows * row + Gap)));

@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using Content.Icons;
 
 namespace Content.Interface;
 
@@ -6,7 +7,7 @@ namespace Content.Interface;
 public static class ArtCatalogue
 {
     static readonly FrozenDictionary<string, Art> ByName =
-        Enumerable.Concat(Buttons.All, Panels.All).Concat(Ribbons.All).Concat(Meters.All).Concat(Cells.All).Concat(Signs.All)
+        Enumerable.Concat(Buttons.All, Panels.All).Concat(Ribbons.All).Concat(Meters.All).Concat(Cells.All).Concat(Signs.All).Concat(IconShelf.All).Concat(AvatarShelf.All)
             .ToFrozenDictionary(art => art.Name);
 
     public static IEnumerable<Art> All => ByName.Values.OrderBy(art => art.Name, StringComparer.Ordinal);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Content.Interface;
 using SkiaSharp;
 
@@ -6,23 +7,36 @@ namespace Content.Tests.Interface;
 public sealed class ArtTests
 {
     [Fact]
-    public void EveryPictureStaysInsideItsBleed()
+    public void EveryPictureShowsSomethingAndStaysInsideItsBleed()
     {
-        foreach (var art in ArtCatalogue.All)
+        ConcurrentBag<string> faults = [];
+        Parallel.ForEach(ArtCatalogue.All, art =>
         {
             using var picture = art.Draw(.5f);
-            bool empty = true;
-            for (int y = 0; y < picture.Height; y++)
-                for (int x = 0; x < picture.Width; x++)
+            int right = picture.Width - 1, bottom = picture.Height - 1, most = 0, cut = 0;
+            for (int y = 0; y <= bottom; y++)
+                for (int x = 0; x <= right; x++)
                 {
-                    byte alpha = picture.GetPixel(x, y).Alpha;
-                    empty &= alpha == 0;
-                    bool cut = x == 0 && art.Bleed.Left > 0 || y == 0 && art.Bleed.Top > 0
-                        || x == picture.Width - 1 && art.Bleed.Right > 0 || y == picture.Height - 1 && art.Bleed.Bottom > 0;
-                    Assert.False(cut && alpha > 8, $"{art.Name} is cut off at {x}, {y} of {picture.Width} × {picture.Height}");
+                    int alpha = picture.GetPixel(x, y).Alpha;
+                    most = Math.Max(most, alpha);
+                    if (x == 0 && art.Bleed.Left > 0 || x == right && art.Bleed.Right > 0
+                        || y == 0 && art.Bleed.Top > 0 || y == bottom && art.Bleed.Bottom > 0) cut = Math.Max(cut, alpha);
                 }
-            Assert.False(empty, art.Name + " is empty");
-        }
+            if (most < 100) faults.Add(art.Name + " is empty");
+            if (cut > 8) faults.Add(art.Name + " is cut off");
+        });
+        Assert.Empty(faults);
+    }
+
+    /// <summary>Names the design tables use.</summary>
+    [Fact]
+    public void EveryItemAvatarAndFrameHasItsPicture()
+    {
+        string[] items = ["Gold", "Heart", "Fan", "Spring", "IceGun", "Vacuum", "Sandglass", "Rocket", "HeartInf", "SandglassInf", "RocketInf",
+            "TicketX2", "HeartCap", "Box1", "Box2", "Box3", "Pass", "NoAds", "SkipAds", "Info"];
+        IEnumerable<string> names = [.. items.Select(item => "Item_" + item), .. Enumerable.Range(1000, 17).Select(id => $"Avatar_{id}"),
+            .. Enumerable.Range(2001, 8).Select(id => $"Frame_{id}")];
+        Assert.All(names, name => Assert.NotNull(ArtCatalogue.Find(name)));
     }
 
     /// <summary>What is stretched sideways must be the same in every column, or it smears.</summary>
