@@ -17,7 +17,7 @@ public static class Gzip
     }
 
     /// <exception cref="InvalidDataException">The bytes are no gzip, or hold more than the limit.</exception>
-    public static byte[] Unpack(ReadOnlyMemory<byte> packed, int limit = int.MaxValue)
+    public static byte[] Unpack(ReadOnlySpan<byte> packed, int limit = int.MaxValue)
     {
         using var gzip = new GZipStream(new MemoryStream(packed.ToArray(), writable: false), CompressionMode.Decompress);
         using var unpacked = new MemoryStream();

@@ -1,4 +1,3 @@
-using Content.Props.Special;
 using static Content.Modelling.ColliderKind;
 using static Content.Props.PropPose;
 using static Content.Props.PropSize;
@@ -10,9 +9,9 @@ static class SpecialShelf
 {
     public static readonly PropKind[] Kinds =
     [
-        new(90001, "Booster_Rocket", "Rocket", PropColour.Red, L, Upright, Capsule, Boosters.Rocket),
-        new(90002, "Booster_Time", "Sandglass", PropColour.Blue, L, Upright, Cylinder, Boosters.Sandglass),
-        new(90003, "Booster_Rocket_AD", "Rocket", PropColour.Yellow, L, Upright, Capsule, Boosters.GoldenRocket),
+        new(90001, "Booster_Rocket", "Rocket", PropColour.Red, L, Upright, Capsule, () => Parts.Unmade(PropColour.Red)),
+        new(90002, "Booster_Time", "Sandglass", PropColour.Blue, L, Upright, Cylinder, () => Parts.Unmade(PropColour.Blue)),
+        new(90003, "Booster_Rocket_AD", "Rocket", PropColour.Yellow, L, Upright, Capsule, () => Parts.Unmade(PropColour.Yellow)),
         Ticket(91001, "Ticket_1", PropColour.Red),
         Ticket(91002, "Ticket_2", PropColour.Green),
         Ticket(91003, "Ticket_3", PropColour.Blue),
@@ -20,5 +19,5 @@ static class SpecialShelf
     ];
 
     static PropKind Ticket(int number, string name, PropColour colour) =>
-        new(number, name, "Ticket", colour, M, Flat, Box, () => Boosters.Ticket(colour));
+        new(number, name, "Ticket", colour, M, Flat, Box, () => Parts.Unmade(colour));
 }

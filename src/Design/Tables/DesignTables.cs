@@ -1,6 +1,7 @@
 using System.Text.Json;
-using Zanth.Utils;
 using Brasswick.SpecData.Velmo;
+using Engine;
+using Zanth.Utils;
 
 /// <summary>The 29 design tables of one document, linked and ready; nothing in them changes any more.</summary>
 public sealed class DesignTables
@@ -45,8 +46,15 @@ public sealed class DesignTables
         reader.ForEach(EventSchedule.All, row => row.Initialize());
         reader.ForEach(EventSeason.All, row => row.Initialize(EventMilestoneReward));
         reader.ThrowOnFaults();
+        All = reader.Tables;
         options = TOption.All.ToDictionary(row => row.key, row => row.value);
     }
+
+    /// <summary>All tables without a row.</summary>
+    public static DesignTables Empty { get; } = new(new TableReader(default, RowFormat.Document));
+
+    /// <summary>The rows of every table under the table's name.</summary>
+    public IReadOnlyList<KeyValuePair<string, IReadOnlyList<ISheetData>>> All { get; }
 
     public ISpecData<int, FakeRank> FakeRank { get; }
     public ISpecData<int, StageInfo> StageInfo { get; }
@@ -80,19 +88,38 @@ public sealed class DesignTables
 
     /// <summary>Reads a design document.</summary>
     /// <exception cref="DesignDataException">The document cannot be used; the exception lists all reasons.</exception>
-    public static DesignTables Parse(string json, bool refuseUnknownFields = false)
+    public static DesignTables Parse(string json) => Parse(json, RowFormat.Document);
+
+    /// <summary>Reads a document in one of the two forms of <see cref="RowFormat"/>.</summary>
+    public static DesignTables Parse(string json, JsonSerializerOptions format)
     {
         try
         {
             using var document = JsonDocument.Parse(json);
             if (document.RootElement.ValueKind != JsonValueKind.Object) throw new JsonException("The document is no object.");
-            return new DesignTables(new TableReader(document.RootElement) { RefuseUnknownFields = refuseUnknownFields });
+            return new DesignTables(new TableReader(document.RootElement, format));
         }
         catch (JsonException error)
         {
             throw new DesignDataException([error.Message]);
         }
     }
+
+    /// <summary>Reads a design document; when it can't be used, the reasons go to the log.</summary>
+    internal static DesignTables? TryParse(string json)
+    {
+        try { return Parse(json); }
+        catch (DesignDataException error)
+        {
+            Log.Exception(error);
+            return null;
+        }
+    }
+
+    /// <summary>The tables as a design document.</summary>
+    public string ToJson() => JsonSerializer.Serialize(
+        All.ToDictionary(table => table.Key, table => table.Value.Select(row => JsonSerializer.SerializeToElement(row, row.GetType(), RowFormat.Document))),
+        RowFormat.Document);
 
     /// <summary>The value of an option, or the default when it has no row.</summary>
     public double Option(eOption option, double defaultValue = 0) => options.GetValueOrDefault(option.ToEnumString(), defaultValue);

@@ -34,7 +34,7 @@ public sealed class EventSchedule : ISheetData
 
     public ScheduleInfo? GetScheduleInfo(int season) => scheduleInfos.GetValueOrDefault(season);
 
-    internal void Initialize()
+    public void Initialize()
     {
         RealStartDateTime = Date(nameof(StartDate), StartDate);
         RealEndDateTime = Date(nameof(EndDate), EndDate);

@@ -1,33 +1,33 @@
-using System.Reflection;
 using System.Text.Json;
-using System.Text.Json.Serialization;
-using System.Text.Json.Serialization.Metadata;
 
 namespace Brasswick.SpecData.Velmo;
 
 /// <summary>Reads the tables of one design document and collects what is wrong with them.</summary>
-internal sealed class TableReader(JsonElement document)
+internal sealed class TableReader(JsonElement document, JsonSerializerOptions format)
 {
-    private static readonly JsonSerializerOptions Lenient = Options(JsonUnmappedMemberHandling.Skip);
-    private static readonly JsonSerializerOptions Strict = Options(JsonUnmappedMemberHandling.Disallow);
-
     private readonly List<string> faults = [];
+    private readonly List<KeyValuePair<string, IReadOnlyList<ISheetData>>> tables = [];
 
-    /// <summary>Refuses fields that no row type has; for authors, who may have misspelt one.</summary>
-    public bool RefuseUnknownFields { get; init; }
+    public IReadOnlyList<KeyValuePair<string, IReadOnlyList<ISheetData>>> Tables => tables;
 
-    public ISpecData<T1, T2> Read<T1, T2>(Func<T2, T1> key) where T1 : notnull where T2 : class
+    public ISpecData<T1, T2> Read<T1, T2>(Func<T2, T1> key) where T1 : notnull where T2 : class, ISheetData
     {
         var rows = new List<T2>();
-        if (document.TryGetProperty(typeof(T2).Name, out var table) && table.ValueKind == JsonValueKind.Array)
+        if (document.ValueKind == JsonValueKind.Undefined)
+        {
+            // Nothing has been read yet: every table is there and empty.
+        }
+        else if (document.TryGetProperty(typeof(T2).Name, out var table) && table.ValueKind == JsonValueKind.Array)
         {
             rows.Capacity = table.GetArrayLength();
-            foreach (var element in table.EnumerateArray()) Attempt<T2>(rows.Count, () => rows.Add(Row<T2>(element)));
+            foreach (var element in table.EnumerateArray())
+                Attempt<T2>(rows.Count, () => rows.Add(element.Deserialize<T2>(format) ?? throw new FormatException("the row is null")));
         }
         else
         {
             faults.Add($"{typeof(T2).Name}: the table is missing");
         }
+        tables.Add(new(typeof(T2).Name, rows));
         return SpecTable<T1, T2>.Create(rows, key, Fault<T2>);
     }
 
@@ -42,9 +42,6 @@ internal sealed class TableReader(JsonElement document)
         if (faults.Count > 0) throw new DesignDataException(faults);
     }
 
-    private T Row<T>(JsonElement element) =>
-        element.Deserialize<T>(RefuseUnknownFields ? Strict : Lenient) ?? throw new FormatException("the row is null");
-
     private void Attempt<T>(int index, Action step)
     {
         try { step(); }
@@ -52,24 +49,4 @@ internal sealed class TableReader(JsonElement document)
     }
 
     private void Fault<T>(int index, string reason) => faults.Add($"{typeof(T).Name}, row {index + 1}: {reason}");
-
-    // A row's document fields are its public fields; its properties are worked out after loading.
-    private static JsonSerializerOptions Options(JsonUnmappedMemberHandling unknown) => new()
-    {
-        IncludeFields = true,
-        UnmappedMemberHandling = unknown,
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepFields } },
-    };
-
-    private static void KeepFields(JsonTypeInfo type)
-    {
-        if (type.Kind != JsonTypeInfoKind.Object) return;
-        for (var i = type.Properties.Count - 1; i >= 0; i--)
-        {
-            var field = type.Properties[i];
-            if (field.AttributeProvider is not FieldInfo) type.Properties.RemoveAt(i);
-            // A text or list given as null keeps its default, which is empty.
-            else if (field.Set is { } set) field.Set = (row, value) => { if (value is not null) set(row, value); };
-        }
-    }
 }

@@ -1,0 +1,66 @@
+using System.Globalization;
+using Brasswick.SpecData.Velmo.Generator;
+using Engine;
+using Zanth.Pattern;
+using Zanth.Utils;
+
+/// <summary>The language of the player's texts, and the names a player may take in any of them.</summary>
+public sealed class LanguageManager : Singleton<LanguageManager>, IManager
+{
+    private const string LANGUAGE_KEY = "Language";
+
+    public enum eLanguage
+    {
+        none = 0,
+        en = 1,
+        kr = 2,
+        cn_t = 3,
+        jp = 4,
+        de = 5,
+        ru = 6,
+        es = 7,
+        pt = 8,
+        fr = 9,
+    }
+
+    /// <summary>Raised after all shown texts have changed their language.</summary>
+    public event Action? OnLanguageChanged;
+
+    public eLanguage language { get; private set; } = eLanguage.en;
+    public bool IsInitialized { get; private set; }
+
+    public bool Initialize()
+    {
+        ManagerController.Inst.Add(this);
+        InitLanguage();
+        return IsInitialized = true;
+    }
+
+    public void Dispose()
+    {
+        ManagerController.Inst.Remove(this);
+        OnLanguageChanged = null;
+        IsInitialized = false;
+    }
+
+    public void ChangeLanguage(eLanguage languageToChange)
+    {
+        var name = languageToChange.ToEnumString();
+        if (Preferences.Get(LANGUAGE_KEY, "") == name) return;
+        Preferences.Set(LANGUAGE_KEY, name);
+        InitLanguage();
+        OnLanguageChanged.Raise();
+    }
+
+    /// <summary>The text in the current language.</summary>
+    public string ChooseLocalizeSpecLanguage(SpecLocalize spec) => spec.In(language);
+
+    private void InitLanguage()
+    {
+        if (!Preferences.Has(LANGUAGE_KEY)) Preferences.Set(LANGUAGE_KEY, ChooseBySystemLanguage().ToEnumString());
+        if (SpecDataEnumHelper.Parse<eLanguage>(Preferences.Get(LANGUAGE_KEY, "")) is { } stored) language = stored;
+    }
+
+    private static eLanguage ChooseBySystemLanguage() =>
+        CultureInfo.InstalledUICulture.TwoLetterISOLanguageName == "ko" ? eLanguage.kr : eLanguage.en;
+}

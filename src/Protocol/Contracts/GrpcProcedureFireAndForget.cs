@@ -1,5 +1,0 @@
-namespace Brasswick.gRPC;
-
-/// <summary>Marks requests whose answer nobody waits for.</summary>
-[AttributeUsage(AttributeTargets.Class)]
-public sealed class GrpcProcedureFireAndForget : Attribute;

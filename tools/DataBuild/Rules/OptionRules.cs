@@ -1,0 +1,62 @@
+namespace DataBuild.Rules;
+
+/// <summary>What the options must keep among themselves.</summary>
+public static class OptionRules
+{
+    private static readonly eOption[] AboveZero =
+    [
+        eOption.HEART_MAX_COUNT, eOption.HEART_CHARGE_INTERVAL_SEC, eOption.GRAVITY, eOption.STAGE_CLEAR_GOLD_REWARD, eOption.LEVEL_FAIL_COST,
+        eOption.SEASONPASS_CHEST_UNIT_POINT, eOption.SEASONPASS_CHEST_EXCHANGE, eOption.FEVER_MAX, eOption.FEVER_DURATION,
+        eOption.SPEICAL_PROP_STOPWATCH_DURATION,
+    ];
+
+    /// <summary>Features that introduce themselves when the player's next stage is just this one.</summary>
+    private static readonly eOption[] Unlocks =
+    [
+        eOption.LOCK_STAGE_SPEEDUP, eOption.LOCK_PROFILE, eOption.LOCK_STAGE_NAVIGATION, eOption.LOCK_ATTENDANCE, eOption.LOCK_STAGE_SMALLIZE,
+        eOption.LOCK_BOOST_SIZEUP, eOption.TUTORIAL_DIFICCULT, eOption.LOCK_STAGE_STOPWATCH, eOption.LOCK_SEASONPASS, eOption.LOCK_BOOST_TIMEUP,
+        eOption.LOCK_VIDEOBONUS, eOption.LOCK_STAGE_WINNING_STREAK, eOption.LOCK_AD_BOOSTER, eOption.LOCK_MILESTONE, eOption.REVIEW_STAGE,
+        eOption.LOCK_COMPETITION, eOption.LOCK_AD_REMOVE, eOption.AD_UNLOCK_STAGE_B, eOption.LOCK_RACE, eOption.LOCK_JETPACK,
+    ];
+
+    private static readonly eOption[] Boosters =
+        [eOption.LOCK_STAGE_SPEEDUP, eOption.LOCK_STAGE_NAVIGATION, eOption.LOCK_STAGE_SMALLIZE, eOption.LOCK_STAGE_STOPWATCH];
+
+    private static readonly eOption[] HoleMode =
+    [
+        eOption.TUTORIAL_EAT_SIZEUP, eOption.TUTORIAL_EAT_TIMEUP, eOption.TUTORIAL_EAT_FEVER, eOption.TUTORIAL_LEVEL_GOLD, eOption.LOCK_STAGE_FEVER,
+        eOption.LOCK_STAGE_BOMB, eOption.LOCK_STAGE_TNT, eOption.TUTORIAL_GOLD_CARD, eOption.TUTORIAL_ANIMAL,
+    ];
+
+    public static IEnumerable<string> Check(DesignTables tables)
+    {
+        foreach (var key in Enum.GetNames<eOption>().Where(key => tables.TOption[key] is null)) yield return $"TOption: {key} has no row";
+        foreach (var row in tables.TOption.All.Where(row => !Enum.IsDefined(typeof(eOption), row.key))) yield return $"TOption {row.key}: there is no such option";
+        foreach (var option in AboveZero.Where(option => tables.Option(option) <= 0)) yield return $"TOption {option}: must be above 0";
+        if (tables.Whole(eOption.SEASONPASS_CHEST_EXCHANGE) is > 0 and var unit && tables.Whole(eOption.SEASONPASS_CHEST_GOLD_MAX) % unit != 0)
+            yield return "TOption SEASONPASS_CHEST_GOLD_MAX: is no multiple of SEASONPASS_CHEST_EXCHANGE";
+
+        // One introduction runs on each return to the lobby, and only at its own stage: two on one stage would lose one for good.
+        foreach (var fault in Apart(tables, Unlocks)) yield return fault;
+        foreach (var fault in Apart(tables, [.. HoleMode, .. Boosters])) yield return fault;
+        foreach (var option in Unlocks.Where(option => tables.Whole(option) < 3)) yield return $"TOption {option}: nothing unlocks before stage 3";
+        // The choice about adverts is already due one stage earlier.
+        if (Unlocks.Where(option => option != eOption.LOCK_AD_REMOVE && tables.Whole(option) == tables.Whole(eOption.AD_UNLOCK_STAGE_B) - 1).Any())
+            yield return "TOption AD_UNLOCK_STAGE_B: the stage before it introduces something else";
+
+        // The popup before a stage, in which these live, opens from the first pre-stage booster on.
+        var popup = Math.Min(tables.Whole(eOption.LOCK_BOOST_SIZEUP), tables.Whole(eOption.LOCK_BOOST_TIMEUP));
+        foreach (var option in new[] { eOption.TUTORIAL_DIFICCULT, eOption.LOCK_STAGE_WINNING_STREAK, eOption.LOCK_AD_BOOSTER })
+            if (tables.Whole(option) < popup) yield return $"TOption {option}: comes before the popup that shows it (stage {popup})";
+
+        var raised = tables.ServerItem.Get(eItem.BUFF_HEART_MAX_SEASONPASS)?.arg_a ?? 0;
+        if (tables.Whole(eOption.HEART_MAX_COUNT) + raised > 10) yield return "TOption HEART_MAX_COUNT: there are refill products for ten hearts only";
+        if (tables.Whole(eOption.COMPETITION_WIN_AMOUNT_FOR_COMPLETE) != tables.EventCompetitionStep.All.Count)
+            yield return "EventCompetitionStep: needs COMPETITION_WIN_AMOUNT_FOR_COMPLETE rows";
+    }
+
+    private static IEnumerable<string> Apart(DesignTables tables, IEnumerable<eOption> options) => options
+        .GroupBy(tables.Whole)
+        .Where(stage => stage.Count() > 1)
+        .Select(stage => $"TOption: {string.Join(" and ", stage)} share stage {stage.Key}");
+}

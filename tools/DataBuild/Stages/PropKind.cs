@@ -1,0 +1,28 @@
+namespace DataBuild.Stages;
+
+/// <summary>A kind of prop taken apart: an object in one colour and size.</summary>
+public sealed record PropKind(PropType Type, string Object, string Color, char Size)
+{
+    private static readonly HashSet<(string, string)> NearColors =
+    [
+        ("Red", "Orange"), ("Red", "Pink"), ("Orange", "Yellow"), ("Orange", "Brown"),
+        ("Blue", "Purple"), ("Pink", "Purple"), ("Black", "Brown"),
+    ];
+
+    /// <summary>Every kind that can lie in a stage.</summary>
+    public static IReadOnlyList<PropKind> All { get; } =
+        [.. Enum.GetValues<PropType>().Where(type => type.ToString()[0] == 'P' && type != PropType.P9999_Error).Select(Parse)];
+
+    /// <summary>Letters and digits, of which a stage bears only a few.</summary>
+    public bool IsGlyph => Object.StartsWith("P1_Alphabet_") || Object.StartsWith("P1_Number_");
+
+    /// <summary>Whether two colours are hard to tell apart, or the same.</summary>
+    public bool LooksLike(PropKind other) =>
+        Color == other.Color || NearColors.Contains((Color, other.Color)) || NearColors.Contains((other.Color, Color));
+
+    private static PropKind Parse(PropType type)
+    {
+        var parts = type.ToString().Split('_');
+        return new PropKind(type, string.Join('_', parts[..^2]), parts[^2], parts[^1][0]);
+    }
+}

@@ -1,0 +1,81 @@
+using System.Text.Json.Nodes;
+using DataBuild.Stages;
+
+namespace DataBuild;
+
+/// <summary>Writes the tables that follow from others: the stages, their order, and the seasons of the live events.</summary>
+public static class TableGenerator
+{
+    /// <summary>The stage tables, and how much time each gives in proportion.</summary>
+    private static readonly (string Table, double Time)[] StageTables =
+        [(nameof(StageInfo), 1), (nameof(StageInfo_A), 1), (nameof(StageInfo_B), 1), (nameof(StageInfo_C), 1)];
+
+    public static void Run(AuthoredData data)
+    {
+        var generator = new StageGenerator(new PropPools(data.Folder), data.Load<TStageTheme>());
+        var stages = generator.Generate(data.Load<StageInfo>());
+        var tutorials = Tutorials(data.Load<TOption>());
+        foreach (var (table, time) in StageTables) data.Write(table, stages.Select((row, i) => Finish(row, time, tutorials.GetValueOrDefault(i + 1))));
+        data.Write(nameof(StageDefault), stages.Select((_, i) => new JsonObject
+        {
+            ["Id"] = i + 1, ["StageId"] = i + 1, ["NextStageId"] = Math.Min(i + 2, stages.Count),
+        }));
+        data.Write(nameof(EventSeason), data.Load<EventSchedule>().SelectMany(Seasons));
+    }
+
+    /// <summary>The in-stage tutorials: three for the controls, and one where each booster unlocks.</summary>
+    public static Dictionary<int, int> Tutorials(IReadOnlyList<TOption> options)
+    {
+        int Stage(eOption option) => (int)options.First(row => row.key == option.ToString()).value;
+        return new()
+        {
+            [1] = 1,
+            [2] = 2,
+            [3] = 4,
+            [Stage(eOption.LOCK_STAGE_SPEEDUP)] = 3,
+            [Stage(eOption.LOCK_STAGE_NAVIGATION)] = 5,
+            [Stage(eOption.LOCK_STAGE_SMALLIZE)] = 6,
+            [Stage(eOption.LOCK_STAGE_STOPWATCH)] = 7,
+        };
+    }
+
+    private static JsonObject Finish(JsonObject stage, double time, int tutorial)
+    {
+        var limit = StageGenerator.RoundUp((int)stage["limit_time"]! * time);
+        var row = new JsonObject { ["id"] = (int)stage["id"]!, ["stage_id"] = (int)stage["id"]!, ["difficulty"] = (string)stage["difficulty"]! };
+        if (tutorial != 0) row["tutorial_id"] = tutorial;
+        row["limit_time"] = limit;
+        row["star_3_limit"] = limit * 40 / 100;
+        row["star_2_limit"] = limit * 20 / 100;
+        foreach (var (name, value) in stage) if (name != "tutorial_id" && !row.ContainsKey(name)) row[name] = value!.DeepClone();
+        return row;
+    }
+
+    private static IEnumerable<JsonObject> Seasons(EventSchedule schedule)
+    {
+        string[] rewards = schedule.EventType switch
+        {
+            eGameEventType.SEASON_PASS => ["PASS_F", "PASS_P"],
+            eGameEventType.JETPACK => ["JET"],
+            _ => [],
+        };
+        if (schedule.EventType != eGameEventType.MILESTONE) return [Season(schedule.Id, 1, rewards)];
+
+        // Weekday and weekend alternate, and so do the four tickets: each season needs its own row.
+        schedule.Initialize();
+        return schedule.ScheduleInfos.Keys.Order().Select(season =>
+        {
+            var kind = (season - 1) % 4;
+            var row = Season(schedule.Id, season, [kind % 2 == 0 ? "MS_WD" : "MS_WE"]);
+            if (kind != 0) row["ArgA"] = kind;
+            return row;
+        });
+    }
+
+    private static JsonObject Season(int eventId, int season, string[] rewards)
+    {
+        var row = new JsonObject { ["Id"] = eventId * 10000 + season, ["EventId"] = eventId, ["SeasonIdx"] = season };
+        if (rewards.Length > 0) row["MilestoneRewards"] = new JsonArray([.. rewards]);
+        return row;
+    }
+}
