@@ -87,7 +87,8 @@ public static class Cells
         var face = area.Inset(4, 4, 4, 10);
         canvas.Field(face, radius - 4, SKColors.White);
         canvas.Field(face.Inset(4), radius - 8, tone.Top, tone.Base);
-    }) { Slice = Borders.All(46), Bleed = new(18 + frame, 13 + frame, 18 + frame, 23 + frame), Inside = new(12, 12, 12, 18) };
+    })
+    { Slice = Borders.All(46), Bleed = new(18 + frame, 13 + frame, 18 + frame, 23 + frame), Inside = new(12, 12, 12, 18) };
 
     static Art Tick(string name, SKColor edge, SKColor top, SKColor full, bool set) => new(name, 64, 64, canvas =>
     {
@@ -96,7 +97,8 @@ public static class Cells
         canvas.Field(area, 19, edge);
         canvas.Field(area.Inset(4.5f), 15, top, full);
         if (set) Signs.Draw(canvas, Sign.Check, 32, 32, 40, edge);
-    }) { Bleed = new(12, 8, 12, 16) };
+    })
+    { Bleed = new(12, 8, 12, 16) };
 
     /// <summary>A tab on the upper edge of a popup's page.</summary>
     static Art PageTab(string name, SKColor top, SKColor full, float lower) => new(name, 160, 96, canvas =>
@@ -108,5 +110,6 @@ public static class Cells
         canvas.Field(area.Inset(5), 29, top, full, lower, 96);
         canvas.Edge(area.Inset(8), 26, 3, SKColors.White.WithAlpha(lower > 0 ? (byte)40 : (byte)110));
         canvas.Restore();
-    }) { Slice = Borders.Sides(44), Inside = new(20, 8 + lower, 20, 4) };
+    })
+    { Slice = Borders.Sides(44), Inside = new(20, 8 + lower, 20, 4) };
 }

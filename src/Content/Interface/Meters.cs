@@ -81,7 +81,8 @@ public static class Meters
         if (edge == SKColors.White) canvas.Shadow(area, height / 2, 5, 6);
         canvas.Field(area, height / 2, edge);
         canvas.Field(area.Inset(rim), height / 2 - rim, top, floor);
-    }) { Slice = Borders.Sides(height / 2) };
+    })
+    { Slice = Borders.Sides(height / 2) };
 
     static void Ball(SKCanvas canvas, float x, float y, float size)
     {
@@ -98,7 +99,8 @@ public static class Meters
         canvas.Field(area.Inset(5), 31, tone.Lip);
         canvas.Field(area.Inset(5, 12, 5, 5), 29, tone.Base);
         Ball(canvas, 36 + side * 60, 34, 64);
-    }) { Bleed = new(8, 4, 8, 12) };
+    })
+    { Bleed = new(8, 4, 8, 12) };
 
     static Art CornerTag(Tone tone) => new(Tag(tone), 150, 60, canvas =>
     {
@@ -109,5 +111,6 @@ public static class Meters
         canvas.Restore();
         canvas.Figure(flag, tone.Top, tone.Base, tone.Ink, 4);
         canvas.Field(new(12, 8, 124, 24), 6, SKColors.White.WithAlpha(90), SKColors.White.WithAlpha(20));
-    }) { Slice = new(24, 0, 40, 0), Bleed = new(2, 2, 4, 6), Inside = new(18, 6, 34, 10) };
+    })
+    { Slice = new(24, 0, 40, 0), Bleed = new(2, 2, 4, 6), Inside = new(18, 6, 34, 10) };
 }

@@ -74,7 +74,9 @@ public static class Panels
             canvas.Field(inside.Inset(3, 6, 3, 0), radius - border - 3, Tone.Cream.Top, Tone.Cream.Base, Corner, size - Corner);
         })
         {
-            Slice = Borders.All(Corner), Bleed = new(78, 60, 78, 96), Inside = new(border + 8, border + 11, border + 8, border + 13),
+            Slice = Borders.All(Corner),
+            Bleed = new(78, 60, 78, 96),
+            Inside = new(border + 8, border + 11, border + 8, border + 13),
         };
     }
 
@@ -86,7 +88,8 @@ public static class Panels
         var face = area.Inset(4, 4, 4, 11);
         canvas.Field(face, 32, tone.Top, tone == Tone.Cream ? tone.Base : tone.Top.Mix(tone.Base, .6f));
         canvas.Edge(face.Inset(3), 29, 3, SKColors.White.WithAlpha(110));
-    }) { Slice = Borders.All(46), Bleed = new(18, 13, 18, 23), Inside = new(18, 18, 18, 24) };
+    })
+    { Slice = Borders.All(46), Bleed = new(18, 13, 18, 23), Inside = new(18, 18, 18, 24) };
 
     static Art CardHead(Tone tone) => new(Head(tone), 140, 80, canvas =>
     {
@@ -97,7 +100,8 @@ public static class Panels
         canvas.Field(new(0, 40, 140, 75), 0, tone.Top.Mix(tone.Base, 40 / 75f), tone.Base);
         canvas.Field(new(14, 6, 126, 30), 12, SKColors.White.WithAlpha(90), SKColors.White.WithAlpha(24));
         canvas.Restore();
-    }) { Slice = Borders.Sides(46), Inside = new(24, 4, 24, 8) };
+    })
+    { Slice = Borders.Sides(46), Inside = new(24, 4, 24, 8) };
 
     /// <summary>A shallow dent: darker along its upper edge.</summary>
     static Art Hollow(string name, SKColor colour, float shade) => new(name, 100, 100, canvas =>
@@ -109,7 +113,8 @@ public static class Panels
         using var floor = new SKPaint { IsAntialias = true, Color = colour, BlendMode = SKBlendMode.Src };
         canvas.DrawRoundRect(new(0, 5, 100, 110), 32, 32, floor);
         canvas.Restore();
-    }) { Slice = Borders.All(36), Inside = Borders.All(20) };
+    })
+    { Slice = Borders.All(36), Inside = Borders.All(20) };
 
     const float BubbleLine = 6;
 

@@ -57,7 +57,10 @@ public static class Ribbons
         canvas.ClipPath(cloth, antialias: true);
         using var thread = new SKPaint
         {
-            IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = band * .035f, Color = SKColors.White.WithAlpha(120),
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = band * .035f,
+            Color = SKColors.White.WithAlpha(120),
         };
         canvas.Translate(0, band * .11f);
         canvas.DrawPath(cloth, thread);

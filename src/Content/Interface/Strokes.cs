@@ -77,7 +77,11 @@ static class Strokes
     {
         using var line = new SKPaint
         {
-            IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = width, Color = colour,
+            IsAntialias = true,
+            Style = SKPaintStyle.StrokeAndFill,
+            StrokeJoin = SKStrokeJoin.Round,
+            StrokeWidth = width,
+            Color = colour,
         };
         canvas.DrawPath(shape, line);
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Content.Modelling;
 
@@ -43,6 +44,7 @@ public sealed record ColliderFit(ColliderKind Kind, Vector3 Centre, Vector3 Size
     }
 
     /// <summary>The box that holds the mesh but for the outermost bits of its surface on each axis.</summary>
+    [MethodImpl(Speed.Hot)]
     static (Vector3 From, Vector3 To) WithoutStrays(ToyMesh mesh, Vector3 low, Vector3 high)
     {
         const int bins = 64;
@@ -53,7 +55,8 @@ public sealed record ColliderFit(ColliderKind Kind, Vector3 Centre, Vector3 Size
             float total = 0;
             for (int i = 0; i < mesh.Triangles.Length; i += 3)
             {
-                Vector3 a = mesh.Positions[mesh.Triangles[i]], b = mesh.Positions[mesh.Triangles[i + 1]], c = mesh.Positions[mesh.Triangles[i + 2]];
+                Vector3 a = mesh.Positions[mesh.Triangles[i]], b = mesh.Positions[mesh.Triangles[i + 1]];
+                var c = mesh.Positions[mesh.Triangles[i + 2]];
                 float size = Vector3.Cross(b - a, c - a).Length(), place = ((a + b + c)[axis] / 3 - low[axis]) / whole[axis];
                 area[Math.Clamp((int)(place * bins), 0, bins - 1)] += size;
                 total += size;
@@ -67,6 +70,16 @@ public sealed record ColliderFit(ColliderKind Kind, Vector3 Centre, Vector3 Size
             to[axis] -= upper / tooMuch * whole[axis];
         }
         return (from, to);
+    }
+
+    [MethodImpl(Speed.Hot)]
+    static Vector3 Furthest(Vector3[] all, Vector3 way)
+    {
+        Vector3 best = all[0];
+        float most = Vector3.Dot(best, way);
+        foreach (var p in all)
+            if (Vector3.Dot(p, way) is var far && far > most) (best, most) = (p, far);
+        return best;
     }
 
     /// <summary>Picks the few points whose hull comes nearest to the hull of all: always the one that sticks out furthest.</summary>
@@ -85,11 +98,12 @@ public sealed record ColliderFit(ColliderKind Kind, Vector3 Centre, Vector3 Size
             float height = 1 - (2 * i + 1) / (float)others, ring = MathF.Sqrt(1 - height * height), turn = i * 2.39996f;
             ways.Add(new(MathF.Cos(turn) * ring, height, MathF.Sin(turn) * ring));
         }
-        var furthest = ways.ConvertAll(way => all.MaxBy(p => Vector3.Dot(p, way)));
+        var furthest = ways.ConvertAll(way => Furthest(all, way));
         var chosen = new HashSet<Vector3>(furthest.Take(6));
         while (chosen.Count < MostPoints)
         {
-            var (gap, next) = ways.Select((way, i) => (Gap: Vector3.Dot(furthest[i], way) - chosen.Max(p => Vector3.Dot(p, way)), furthest[i]))
+            var (gap, next) = ways
+                .Select((way, i) => (Gap: Vector3.Dot(furthest[i], way) - chosen.Max(p => Vector3.Dot(p, way)), furthest[i]))
                 .MaxBy(candidate => candidate.Gap);
             if (gap < .004f) break;
             chosen.Add(next);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Content.Modelling;
 
@@ -7,14 +8,15 @@ public static class Forms
 {
     public static Vector3 V(float x, float y, float z) => new(x, y, z);
 
-    public static Solid Ball(float radius, Paint paint) => new(p => new(p.Length() - radius, paint), default, radius);
+    public static Solid Ball(float radius, Paint paint) =>
+        new([MethodImpl(Speed.Hot)] (p) => new(p.Length() - radius, paint), default, radius);
 
     /// <summary>An ellipsoid.</summary>
     public static Solid Egg(float x, float y, float z, Paint paint)
     {
         var radii = new Vector3(x, y, z);
         float least = MathF.Min(x, MathF.Min(y, z)), most = MathF.Max(x, MathF.Max(y, z));
-        return new(p =>
+        return new([MethodImpl(Speed.Hot)] (p) =>
         {
             float k0 = (p / radii).Length(), k1 = (p / (radii * radii)).Length();
             return new(k1 < 1e-5f ? -least : k0 * (k0 - 1) / k1, paint);
@@ -24,7 +26,7 @@ public static class Forms
     public static Solid Block(float x, float y, float z, float round, Paint paint)
     {
         var core = new Vector3(x, y, z) - new Vector3(round);
-        return new(p =>
+        return new([MethodImpl(Speed.Hot)] (p) =>
         {
             var q = Vector3.Abs(p) - core;
             return new(Vector3.Max(q, default).Length() + MathF.Min(MathF.Max(q.X, MathF.Max(q.Y, q.Z)), 0) - round, paint);
@@ -40,7 +42,7 @@ public static class Forms
         float low = bottom - round, high = top - round, half = height - round;
         var slope = new Vector2(high - low, 2 * half);
         float slopeSquare = slope.LengthSquared();
-        return new(p =>
+        return new([MethodImpl(Speed.Hot)] (p) =>
         {
             var q = new Vector2(MathF.Sqrt(p.X * p.X + p.Z * p.Z), p.Y);
             var cap = new Vector2(q.X - MathF.Min(q.X, q.Y < 0 ? low : high), MathF.Abs(q.Y) - half);
@@ -52,7 +54,7 @@ public static class Forms
     }
 
     /// <summary>A ring lying flat. Turn(90, 0, 0) makes it face the player.</summary>
-    public static Solid Ring(float radius, float thickness, Paint paint) => new(p =>
+    public static Solid Ring(float radius, float thickness, Paint paint) => new([MethodImpl(Speed.Hot)] (p) =>
     {
         float q = MathF.Sqrt(p.X * p.X + p.Z * p.Z) - radius;
         return new(MathF.Sqrt(q * q + p.Y * p.Y) - thickness, paint);
@@ -65,7 +67,7 @@ public static class Forms
         float axisSquare = axis.LengthSquared(), length = MathF.Sqrt(axisSquare);
         float reach = (length + radiusFrom + radiusTo) / 2;
         var centre = from + axis * ((reach - radiusFrom) / length);
-        return new(p =>
+        return new([MethodImpl(Speed.Hot)] (p) =>
         {
             var q = p - from;
             float along = Math.Clamp(Vector3.Dot(q, axis) / axisSquare, 0, 1);
@@ -82,17 +84,29 @@ public static class Forms
     {
         var path = Curve(through);
         var middle = path.Aggregate((a, b) => a + b) / path.Length;
-        float reach = path.Max(q => (q - middle).Length()) + MathF.Max(radiusFrom, radiusTo);
-        return new(p =>
+        float thickest = MathF.Max(radiusFrom, radiusTo), reach = path.Max(q => (q - middle).Length()) + thickest;
+        // Balls around stretches of the tube: most of them are further away than what has been found already.
+        var stretches = Enumerable.Range(0, (path.Length + CurveSteps - 2) / CurveSteps).Select(i =>
+        {
+            var part = path[(i * CurveSteps)..Math.Min((i + 1) * CurveSteps + 1, path.Length)];
+            var centre = (part[0] + part[^1]) / 2;
+            float around = part.Max(q => (q - centre).Length()) + thickest;
+            return (First: i * CurveSteps, Last: i * CurveSteps + part.Length - 1, Centre: centre, Reach: around);
+        }).ToArray();
+        return new([MethodImpl(Speed.Hot)] (p) =>
         {
             float best = float.MaxValue;
-            for (int i = 0; i + 1 < path.Length; i++)
+            foreach (var stretch in stretches)
             {
-                var axis = path[i + 1] - path[i];
-                var q = p - path[i];
-                float along = Math.Clamp(Vector3.Dot(q, axis) / axis.LengthSquared(), 0, 1);
-                float share = (i + along) / (path.Length - 1);
-                best = MathF.Min(best, (q - axis * along).Length() - radiusFrom - (radiusTo - radiusFrom) * share);
+                if ((p - stretch.Centre).Length() - stretch.Reach > best) continue;
+                for (int i = stretch.First; i < stretch.Last; i++)
+                {
+                    var axis = path[i + 1] - path[i];
+                    var q = p - path[i];
+                    float along = Math.Clamp(Vector3.Dot(q, axis) / axis.LengthSquared(), 0, 1);
+                    float share = (i + along) / (path.Length - 1);
+                    best = MathF.Min(best, (q - axis * along).Length() - radiusFrom - (radiusTo - radiusFrom) * share);
+                }
             }
             return new(best, paint);
         }, middle, reach);
@@ -105,7 +119,7 @@ public static class Forms
     public static Solid Slab(Outline edge, float depth, float round, Paint paint)
     {
         float half = depth - round;
-        return new(p =>
+        return new([MethodImpl(Speed.Hot)] (p) =>
         {
             float flat = edge.Distance(new(p.X, p.Y)) + round, deep = MathF.Abs(p.Z) - half;
             float outside = new Vector2(MathF.Max(flat, 0), MathF.Max(deep, 0)).Length();
@@ -120,7 +134,7 @@ public static class Forms
     {
         var edge = new Outline(outline);
         var radii = new Vector2(soft, depth);
-        return new(p =>
+        return new([MethodImpl(Speed.Hot)] (p) =>
         {
             var q = new Vector2(MathF.Max(edge.Distance(new(p.X, p.Y)) + soft, 0), p.Z);
             float k0 = (q / radii).Length(), k1 = (q / (radii * radii)).Length();
@@ -136,7 +150,7 @@ public static class Forms
         if (profile[^1].X > 0) closed.Add(new(0, profile[^1].Y));
         var edge = Outline.OfProfile([.. closed]);
         float middle = (edge.Low.Y + edge.High.Y) / 2, reach = closed.Max(q => (q - new Vector2(0, middle)).Length());
-        return new(p => new(edge.Distance(new(MathF.Sqrt(p.X * p.X + p.Z * p.Z), p.Y)) - round, paint),
+        return new([MethodImpl(Speed.Hot)] (p) => new(edge.Distance(new(MathF.Sqrt(p.X * p.X + p.Z * p.Z), p.Y)) - round, paint),
             new(0, middle, 0), reach + round);
     }
 
@@ -178,7 +192,9 @@ public static class Forms
     public static Vector2[] SmoothOpen(params Vector2[] points) =>
         Curve(points.Select(p => new Vector3(p, 0)).ToArray(), 12).Select(p => new Vector2(MathF.Max(p.X, 0), p.Y)).ToArray();
 
-    static Vector3[] Curve(Vector3[] through, int steps = 8)
+    const int CurveSteps = 8;
+
+    static Vector3[] Curve(Vector3[] through, int steps = CurveSteps)
     {
         if (through.Length < 3) return through;
         var path = new List<Vector3>();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Content.Modelling;
 
@@ -10,7 +11,6 @@ namespace Content.Modelling;
 /// </summary>
 public sealed class Mesher
 {
-    const int BlockSize = 6;             // grid corners that are accepted or skipped together
     const float FieldTrust = .6f;        // fields may overstate distances by up to 1 / .6
 
     readonly Solid solid;
@@ -50,12 +50,14 @@ public sealed class Mesher
         Vector3 lowest = new(float.MaxValue), highest = new(float.MinValue);
         void Search(Vector3 middle, float half, int depth)
         {
+            // What lies within the box known so far cannot widen it.
+            Vector3 from = middle - new Vector3(half), to = middle + new Vector3(half);
+            if (Vector3.Min(from, lowest) == lowest && Vector3.Max(to, highest) == highest) return;
             float distance = solid.Distance(middle), diagonal = half * 1.7321f;
             if (MathF.Abs(distance) * FieldTrust > diagonal) return;
             if (depth == 0)
             {
-                lowest = Vector3.Min(lowest, middle - new Vector3(half));
-                highest = Vector3.Max(highest, middle + new Vector3(half));
+                (lowest, highest) = (Vector3.Min(lowest, from), Vector3.Max(highest, to));
                 return;
             }
             for (int i = 0; i < 8; i++)
@@ -65,6 +67,7 @@ public sealed class Mesher
         return (lowest, highest);
     }
 
+    [MethodImpl(Speed.Hot)]
     void LayNet()
     {
         int nx = (int)((high.X - low.X) / cell) + 2, ny = (int)((high.Y - low.Y) / cell) + 2, nz = (int)((high.Z - low.Z) / cell) + 2;
@@ -72,17 +75,14 @@ public sealed class Mesher
         int At(int x, int y, int z) => (x * ny + y) * nz + z;
         Vector3 Place(float x, float y, float z) => low + new Vector3(x, y, z) * cell;
 
-        for (int bx = 0; bx < nx; bx += BlockSize)
-            for (int by = 0; by < ny; by += BlockSize)
-                for (int bz = 0; bz < nz; bz += BlockSize)
+        // Where the surface is far, several corners of a row are passed at once: only the sign counts there.
+        for (int x = 0; x < nx; x++)
+            for (int y = 0; y < ny; y++)
+                for (int z = 0; z < nz;)
                 {
-                    const float half = (BlockSize - 1) / 2f;
-                    float middle = solid.Distance(Place(bx + half, by + half, bz + half));
-                    bool far = MathF.Abs(middle) * FieldTrust > (half + 1) * 1.7321f * cell;
-                    for (int x = bx; x < Math.Min(bx + BlockSize, nx); x++)
-                        for (int y = by; y < Math.Min(by + BlockSize, ny); y++)
-                            for (int z = bz; z < Math.Min(bz + BlockSize, nz); z++)
-                                field[At(x, y, z)] = far ? middle : solid.Distance(Place(x, y, z));
+                    float distance = solid.Distance(Place(x, y, z));
+                    int next = Math.Min(nz, z + Math.Max(1, (int)(MathF.Abs(distance) * FieldTrust / cell)));
+                    while (z < next) field[At(x, y, z++)] = distance;
                 }
 
         var vertex = new int[field.Length];
@@ -99,13 +99,15 @@ public sealed class Mesher
                         if (corner[i] < 0) inside++;
                     }
                     if (inside is 0 or 8) continue;
-                    var sum = Vector3.Zero;
+                    Vector3 sum = Vector3.Zero, slope = Vector3.Zero;
                     int crossings = 0;
                     for (int i = 0; i < 8; i++)
                         for (int axis = 1; axis < 8; axis <<= 1)
                         {
                             int j = i | axis;
-                            if (j == i || corner[i] < 0 == corner[j] < 0) continue;
+                            if (j == i) continue;
+                            slope[axis >> 1] += corner[j] - corner[i];
+                            if (corner[i] < 0 == corner[j] < 0) continue;
                             float t = corner[i] / (corner[i] - corner[j]);
                             var from = new Vector3(i & 1, i >> 1 & 1, i >> 2);
                             var to = new Vector3(j & 1, j >> 1 & 1, j >> 2);
@@ -113,7 +115,8 @@ public sealed class Mesher
                             crossings++;
                         }
                     var local = sum / crossings;
-                    vertex[At(x, y, z)] = AddPoint(ToSurface(Place(x + local.X, y + local.Y, z + local.Z)));
+                    var place = Place(x + local.X, y + local.Y, z + local.Z);
+                    vertex[At(x, y, z)] = AddPoint(ToSurface(place, slope / MathF.Max(slope.Length(), 1e-9f)));
                 }
 
         void Quad(int a, int b, int c, int d, bool flip)
@@ -145,10 +148,10 @@ public sealed class Mesher
     }
 
     /// <summary>Pulls a point onto the surface, never further than half a cell.</summary>
-    Vector3 ToSurface(Vector3 point)
+    [MethodImpl(Speed.Hot)]
+    Vector3 ToSurface(Vector3 point, Vector3 slope)
     {
         var start = point;
-        var slope = Slope(point, cell * .25f);
         for (int i = 0; i < 2; i++) point -= slope * solid.Distance(point) * .9f;
         var move = point - start;
         float length = move.Length();
@@ -156,6 +159,7 @@ public sealed class Mesher
     }
 
     /// <summary>The direction in which the field grows fastest: the surface normal.</summary>
+    [MethodImpl(Speed.Hot)]
     Vector3 Slope(Vector3 p, float step)
     {
         Vector3 a = new(1, -1, -1), b = new(-1, -1, 1), c = new(-1, 1, -1), d = new(1, 1, 1);
@@ -167,6 +171,7 @@ public sealed class Mesher
 
     // ---- 2. halve triangles on colour borders -------------------------------------------------------------------
 
+    [MethodImpl(Speed.Hot)]
     void HalveBorders()
     {
         var middles = new Dictionary<(int, int), int>();
@@ -177,7 +182,7 @@ public sealed class Mesher
             Vector3 p = points[a], q = points[b];
             bool border = paints[a] != paints[b];
             if (!border) border = solid.At((p + q) / 2).Paint != paints[a];
-            return middles[key] = border ? AddPoint(ToSurface((p + q) / 2)) : -1;
+            return middles[key] = border ? AddPoint(ToSurface((p + q) / 2, Slope((p + q) / 2, cell * .25f))) : -1;
         }
         var next = new List<(int, int, int)>(triangles.Count * 2);
         foreach (var (a, b, c) in triangles)
@@ -206,6 +211,7 @@ public sealed class Mesher
 
     readonly Dictionary<int, Vector3> nudges = [];
 
+    [MethodImpl(Speed.Hot)]
     void CutBorders()
     {
         var crossings = new Dictionary<(int, int), Vector3>();
@@ -268,6 +274,7 @@ public sealed class Mesher
 
     // ---- normals and openness -----------------------------------------------------------------------------------
 
+    [MethodImpl(Speed.Hot)]
     ToyMesh Finish()
     {
         var normals = new Vector3[points.Count];
@@ -297,14 +304,15 @@ public sealed class Mesher
     }
 
     /// <summary>Walks out along the normal: where the field grows slower than the way walked, something is near.</summary>
+    [MethodImpl(Speed.Hot)]
     float OpennessAt(Vector3 point, Vector3 normal)
     {
-        float hidden = 0, weight = .55f;
-        foreach (float way in (ReadOnlySpan<float>)[.06f, .14f, .28f, .5f])
+        float hidden = 0, weight = .7f;
+        foreach (float way in (ReadOnlySpan<float>)[.08f, .2f, .45f])
         {
             float missing = MathF.Max(way - solid.Distance(point + normal * way), 0) / way;
             hidden += MathF.Min(missing, 1) * weight;
-            weight *= .72f;
+            weight *= .7f;
         }
         return Math.Clamp(1 - hidden * .75f, .12f, 1);
     }

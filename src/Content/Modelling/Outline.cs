@@ -1,14 +1,15 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Content.Modelling;
 
 /// <summary>
 /// The distance to a flat figure with straight edges. Several loops make holes, as in the letter B.
-/// The exact distance is worked out once for a table of 112 × 112 places; afterwards a look-up costs the same for any figure.
+/// Exact distances go into a table of 96 × 96 places when they are first asked for; afterwards a look-up costs the same for any figure.
 /// </summary>
 public sealed class Outline
 {
-    const int Cells = 112;
+    const int Cells = 96;
     const float Margin = .12f;
 
     readonly Vector2[] starts, ends;
@@ -41,24 +42,31 @@ public sealed class Outline
         origin = Low - margin;
         if (!closed) origin.X = 0;
         perCell = (High + margin - origin) / Cells;
-        for (int y = 0; y <= Cells; y++)
-            for (int x = 0; x <= Cells; x++)
-                table[y * (Cells + 1) + x] = Exact(origin + new Vector2(x, y) * perCell);
+        Array.Fill(table, float.NaN);
     }
 
+    [MethodImpl(Speed.Hot)]
     public float Distance(Vector2 p)
     {
         var place = (p - origin) / perCell;
         var near = Vector2.Clamp(place, Vector2.Zero, new(Cells - .001f));
         int x = (int)near.X, y = (int)near.Y, i = y * (Cells + 1) + x;
         float u = near.X - x, v = near.Y - y;
-        float lower = float.Lerp(table[i], table[i + 1], u), upper = float.Lerp(table[i + Cells + 1], table[i + Cells + 2], u);
+        float lower = float.Lerp(Known(i), Known(i + 1), u), upper = float.Lerp(Known(i + Cells + 1), Known(i + Cells + 2), u);
         float distance = float.Lerp(lower, upper, v);
         if (near == place) return distance;
         var beyond = (place - near) * perCell;
         return MathF.Sqrt(distance * distance + beyond.LengthSquared());
     }
 
+    [MethodImpl(Speed.Hot)]
+    float Known(int i)
+    {
+        float distance = table[i];
+        return float.IsNaN(distance) ? table[i] = Exact(origin + new Vector2(i % (Cells + 1), i / (Cells + 1)) * perCell) : distance;
+    }
+
+    [MethodImpl(Speed.Hot)]
     float Exact(Vector2 p)
     {
         float nearest = float.MaxValue;

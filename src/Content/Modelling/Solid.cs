@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Content.Modelling;
 
@@ -39,7 +40,7 @@ public sealed class Solid(Func<Vector3, Sample> field, Vector3 centre, float rea
     public Solid At(float x, float y, float z)
     {
         var shift = new Vector3(x, y, z);
-        return new(p => field(p - shift), Centre + shift, Reach);
+        return new([MethodImpl(Speed.Hot)] (p) => field(p - shift), Centre + shift, Reach);
     }
 
     /// <summary>Turns by degrees: first about z, then about x, then about y.</summary>
@@ -48,33 +49,41 @@ public sealed class Solid(Func<Vector3, Sample> field, Vector3 centre, float rea
         const float toRadians = MathF.PI / 180;
         var turn = Quaternion.CreateFromYawPitchRoll(y * toRadians, x * toRadians, z * toRadians);
         var back = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(turn));
-        return new(p => field(Vector3.Transform(p, back)), Vector3.Transform(Centre, turn), Reach);
+        return new([MethodImpl(Speed.Hot)] (p) => field(Vector3.Transform(p, back)), Vector3.Transform(Centre, turn), Reach);
     }
 
     public Solid Scale(float factor) =>
-        new(p => { var s = field(p / factor); return s with { Distance = s.Distance * factor }; }, Centre * factor, Reach * factor);
+        new([MethodImpl(Speed.Hot)] (p) =>
+        {
+            var s = field(p / factor);
+            return s with { Distance = s.Distance * factor };
+        }, Centre * factor, Reach * factor);
 
     /// <summary>Different factors per axis. Distances stay safe (too small rather than too large).</summary>
     public Solid Stretch(float x, float y, float z)
     {
         var factor = new Vector3(x, y, z);
         float least = MathF.Min(x, MathF.Min(y, z)), most = MathF.Max(x, MathF.Max(y, z));
-        return new(p => { var s = field(p / factor); return s with { Distance = s.Distance * least }; }, Centre * factor, Reach * most);
+        return new([MethodImpl(Speed.Hot)] (p) =>
+        {
+            var s = field(p / factor);
+            return s with { Distance = s.Distance * least };
+        }, Centre * factor, Reach * most);
     }
 
     /// <summary>Copies what lies at positive x to negative x.</summary>
     public Solid Mirror() =>
-        new(p => field(p with { X = MathF.Abs(p.X) }), new(0, Centre.Y, Centre.Z), Reach + MathF.Abs(Centre.X));
+        new([MethodImpl(Speed.Hot)] (p) => field(p with { X = MathF.Abs(p.X) }), new(0, Centre.Y, Centre.Z), Reach + MathF.Abs(Centre.X));
 
     /// <summary>Copies what lies at positive z to negative z: wings, wheels and legs of props that look along x.</summary>
     public Solid MirrorDepth() =>
-        new(p => field(p with { Z = MathF.Abs(p.Z) }), new(Centre.X, Centre.Y, 0), Reach + MathF.Abs(Centre.Z));
+        new([MethodImpl(Speed.Hot)] (p) => field(p with { Z = MathF.Abs(p.Z) }), new(Centre.X, Centre.Y, 0), Reach + MathF.Abs(Centre.Z));
 
     /// <summary>Repeats what lies around the +x axis <paramref name="count"/> times about the y axis.</summary>
     public Solid Around(int count)
     {
         float sector = MathF.Tau / count;
-        return new(p =>
+        return new([MethodImpl(Speed.Hot)] (p) =>
         {
             float angle = MathF.Atan2(p.Z, p.X), radius = MathF.Sqrt(p.X * p.X + p.Z * p.Z);
             angle -= MathF.Round(angle / sector) * sector;
@@ -88,6 +97,7 @@ public sealed class Solid(Func<Vector3, Sample> field, Vector3 centre, float rea
     public Solid Add(Solid other, float blend = .03f)
     {
         float width = MathF.Max(blend, 1e-4f);
+        [MethodImpl(Speed.Hot)]
         Sample Join(Vector3 p)
         {
             var a = field(p);
@@ -106,7 +116,7 @@ public sealed class Solid(Func<Vector3, Sample> field, Vector3 centre, float rea
     }
 
     /// <summary>Takes <paramref name="other"/> away. The cut face shows the paint of <paramref name="other"/>.</summary>
-    public Solid Cut(Solid other, float blend = .04f) => new(p =>
+    public Solid Cut(Solid other, float blend = .04f) => new([MethodImpl(Speed.Hot)] (p) =>
     {
         var a = field(p);
         var b = other.At(p);
@@ -116,7 +126,7 @@ public sealed class Solid(Func<Vector3, Sample> field, Vector3 centre, float rea
     }, Centre, Reach);
 
     /// <summary>Keeps only what lies inside <paramref name="other"/> too.</summary>
-    public Solid Keep(Solid other, float blend = .04f) => new(p =>
+    public Solid Keep(Solid other, float blend = .04f) => new([MethodImpl(Speed.Hot)] (p) =>
     {
         var a = field(p);
         var b = other.At(p);
@@ -131,17 +141,21 @@ public sealed class Solid(Func<Vector3, Sample> field, Vector3 centre, float rea
     // ---- shaping ----------------------------------------------------------------------------------------------
 
     /// <summary>Grows the solid evenly; also rounds its edges.</summary>
-    public Solid Swell(float by) => new(p => { var s = field(p); return s with { Distance = s.Distance - by }; }, Centre, Reach + by);
+    public Solid Swell(float by) => new([MethodImpl(Speed.Hot)] (p) =>
+    {
+        var s = field(p);
+        return s with { Distance = s.Distance - by };
+    }, Centre, Reach + by);
 
     /// <summary>Hollows the solid to a skin of the given thickness. Cut an opening to look inside.</summary>
-    public Solid Shell(float thickness) => new(p =>
+    public Solid Shell(float thickness) => new([MethodImpl(Speed.Hot)] (p) =>
     {
         var s = field(p);
         return s with { Distance = MathF.Abs(s.Distance + thickness / 2) - thickness / 2 };
     }, Centre, Reach);
 
     /// <summary>Curves the x axis upwards at both ends (negative: downwards); the larger, the tighter.</summary>
-    public Solid Bend(float amount) => new(p =>
+    public Solid Bend(float amount) => new([MethodImpl(Speed.Hot)] (p) =>
     {
         float cos = MathF.Cos(amount * p.X), sin = MathF.Sin(amount * p.X);
         var s = field(new(cos * p.X + sin * p.Y, -sin * p.X + cos * p.Y, p.Z));
@@ -152,7 +166,7 @@ public sealed class Solid(Func<Vector3, Sample> field, Vector3 centre, float rea
     public Solid Twist(float degrees)
     {
         float rate = degrees * MathF.PI / 180;
-        return new(p =>
+        return new([MethodImpl(Speed.Hot)] (p) =>
         {
             float cos = MathF.Cos(rate * p.Y), sin = MathF.Sin(rate * p.Y);
             var s = field(new(cos * p.X - sin * p.Z, p.Y, sin * p.X + cos * p.Z));
@@ -161,14 +175,14 @@ public sealed class Solid(Func<Vector3, Sample> field, Vector3 centre, float rea
     }
 
     /// <summary>Lets a flat thing sway to and fro in depth along x: cloth, paper.</summary>
-    public Solid Wave(float height, float rate) => new(p =>
+    public Solid Wave(float height, float rate) => new([MethodImpl(Speed.Hot)] (p) =>
     {
         var s = field(p with { Z = p.Z - height * MathF.Sin(p.X * rate) });
         return s with { Distance = s.Distance * .8f };
     }, Centre, Reach + height);
 
     /// <summary>Moves the surface out (positive) or in by a height function. Keep heights below a tenth of the size.</summary>
-    public Solid Relief(Func<Vector3, float> height, float most = .1f) => new(p =>
+    public Solid Relief(Func<Vector3, float> height, float most = .1f) => new([MethodImpl(Speed.Hot)] (p) =>
     {
         var s = field(p);
         if (s.Distance > most * 3) return s with { Distance = s.Distance - most };
@@ -177,10 +191,10 @@ public sealed class Solid(Func<Vector3, Sample> field, Vector3 centre, float rea
 
     // ---- painting ---------------------------------------------------------------------------------------------
 
-    public Solid Coat(Paint paint) => new(p => field(p) with { Paint = paint, Share = 0 }, Centre, Reach);
+    public Solid Coat(Paint paint) => new([MethodImpl(Speed.Hot)] (p) => field(p) with { Paint = paint, Share = 0 }, Centre, Reach);
 
     /// <summary>Paints the part of the surface where <paramref name="where"/> holds. Borders come out crisp.</summary>
-    public Solid Coat(Paint paint, Func<Vector3, bool> where) => new(p =>
+    public Solid Coat(Paint paint, Func<Vector3, bool> where) => new([MethodImpl(Speed.Hot)] (p) =>
     {
         var s = field(p);
         return s.Distance < .12f && where(p) ? s with { Paint = paint, Share = 0 } : s;
@@ -188,7 +202,7 @@ public sealed class Solid(Func<Vector3, Sample> field, Vector3 centre, float rea
 
     /// <summary>Lets another colour shine through softly; <paramref name="share"/> says how much of it, 0 to 1.</summary>
     public Solid Blush(int rgb, Func<Vector3, float> share) =>
-        new(p => field(p) with { Blush = rgb, Share = Math.Clamp(share(p), 0, 1) }, Centre, Reach);
+        new([MethodImpl(Speed.Hot)] (p) => field(p) with { Blush = rgb, Share = Math.Clamp(share(p), 0, 1) }, Centre, Reach);
 
     /// <summary>A vertical gradient: none of the colour at height <paramref name="from"/>, all of it at <paramref name="to"/>.</summary>
     public Solid Fade(int rgb, float from, float to) => Blush(rgb, p =>

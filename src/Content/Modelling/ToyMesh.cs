@@ -1,4 +1,7 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Engine;
 
 namespace Content.Modelling;
 
@@ -12,8 +15,8 @@ public sealed class ToyMesh
     public required float[] Openness { get; init; }
     public required ushort[] Triangles { get; init; }
 
-    public Vector3 Low => Positions.Aggregate(Vector3.Min);
-    public Vector3 High => Positions.Aggregate(Vector3.Max);
+    public Vector3 Low => Bounds.Around(Positions).Min;
+    public Vector3 High => Bounds.Around(Positions).Max;
 
     public float Volume
     {
@@ -58,6 +61,24 @@ public sealed class ToyMesh
         };
     }
 
+    /// <summary>The mesh as the engine draws it; <paramref name="coarser"/> goes along for shadows and small views.</summary>
+    public MeshData ToMeshData(ToyMesh? coarser = null) => new()
+    {
+        Positions = Positions,
+        Normals = Normals,
+        Triangles = Triangles,
+        Coarser = coarser?.ToMeshData(),
+        Colours = [.. Paints.Select((paint, i) => Colour.Rgb(paint.Rgb, Openness[i]))],
+        Surfaces = Array.ConvertAll(Paints, paint => paint.Finish switch
+        {
+            Finish.Matte => new Surface(26),
+            Finish.Satin => new(115),
+            Finish.Gloss => new(235),
+            Finish.Metal => new(204, SurfaceKind.Metal),
+            _ => new(76, SurfaceKind.Glow),
+        }),
+    };
+
     /// <summary>Moves the mesh into axes of the other hand: left becomes right, or two axes change places.</summary>
     public ToyMesh Mirrored(Func<Vector3, Vector3> place)
     {
@@ -86,43 +107,55 @@ public sealed class ToyMesh
         Triangles = [0, 1, 2, 0, 2, 3],
     };
 
+    /// <summary>One corner as it lies on disk.</summary>
+    [StructLayout(LayoutKind.Sequential, Pack = 1)]
+    readonly struct Packed(Vector3 place, Vector3 normal, float openness, Paint paint)
+    {
+        readonly Half x = (Half)place.X, y = (Half)place.Y, z = (Half)place.Z;
+        readonly sbyte nx = Short(normal.X), ny = Short(normal.Y), nz = Short(normal.Z);
+        readonly byte open = (byte)MathF.Round(openness * 255);
+        readonly int look = paint.Rgb | (int)paint.Finish << 24;
+
+        static sbyte Short(float part) => (sbyte)MathF.Round(part * 127);
+
+        public Vector3 Place => new((float)x, (float)y, (float)z);
+        public Vector3 Normal => Vector3.Normalize(new(nx, ny, nz));
+        public float Openness => open / 255f;
+        public Paint Paint => new(look & 0xFFFFFF, (Finish)(look >> 24));
+    }
+
     public void Write(BinaryWriter to)
     {
         to.Write(Positions.Length);
         to.Write(Triangles.Length);
-        for (int i = 0; i < Positions.Length; i++)
-        {
-            foreach (float x in (ReadOnlySpan<float>)[Positions[i].X, Positions[i].Y, Positions[i].Z]) to.Write((Half)x);
-            foreach (float x in (ReadOnlySpan<float>)[Normals[i].X, Normals[i].Y, Normals[i].Z]) to.Write((sbyte)MathF.Round(x * 127));
-            to.Write((byte)MathF.Round(Openness[i] * 255));
-            to.Write(Paints[i].Rgb | (int)Paints[i].Finish << 24);
-        }
-        foreach (ushort corner in Triangles) to.Write(corner);
+        Packed[] corners = [.. Positions.Select((place, i) => new Packed(place, Normals[i], Openness[i], Paints[i]))];
+        to.Write(MemoryMarshal.AsBytes(corners.AsSpan()));
+        to.Write(MemoryMarshal.AsBytes(Triangles.AsSpan()));
     }
 
+    [MethodImpl(Speed.Hot)]
     public static ToyMesh Read(BinaryReader from)
     {
         int vertices = from.ReadInt32(), corners = from.ReadInt32();
         if (vertices is < 3 or > ushort.MaxValue || corners < 3 || corners % 3 != 0 || corners > 12 * vertices)
             throw new InvalidDataException("This is no toy mesh.");
+        var packed = new Packed[vertices];
+        var triangles = new ushort[corners];
+        from.BaseStream.ReadExactly(MemoryMarshal.AsBytes(packed.AsSpan()));
+        from.BaseStream.ReadExactly(MemoryMarshal.AsBytes(triangles.AsSpan()));
+        if (triangles.Max() >= vertices) throw new InvalidDataException("A triangle has no such corner.");
+
         var mesh = new ToyMesh
         {
             Positions = new Vector3[vertices],
             Normals = new Vector3[vertices],
             Paints = new Paint[vertices],
             Openness = new float[vertices],
-            Triangles = new ushort[corners],
+            Triangles = triangles,
         };
         for (int i = 0; i < vertices; i++)
-        {
-            mesh.Positions[i] = new((float)from.ReadHalf(), (float)from.ReadHalf(), (float)from.ReadHalf());
-            mesh.Normals[i] = Vector3.Normalize(new(from.ReadSByte(), from.ReadSByte(), from.ReadSByte()));
-            mesh.Openness[i] = from.ReadByte() / 255f;
-            int code = from.ReadInt32();
-            mesh.Paints[i] = new(code & 0xFFFFFF, (Finish)(code >> 24));
-        }
-        for (int i = 0; i < corners; i++)
-            if ((mesh.Triangles[i] = from.ReadUInt16()) >= vertices) throw new InvalidDataException("A triangle has no such corner.");
+            (mesh.Positions[i], mesh.Normals[i], mesh.Openness[i], mesh.Paints[i]) =
+                (packed[i].Place, packed[i].Normal, packed[i].Openness, packed[i].Paint);
         return mesh;
     }
 }

@@ -33,6 +33,10 @@ static class Parts
         return eye.At(apart, y, z).Add(eye.At(-apart, y, z), .004f);
     }
 
+    /// <summary>A smile that looks to +z; its corners lie a little further back than its middle.</summary>
+    public static Solid Smile(float width, float y, float z, float thick = .025f) =>
+        Wire(thick, Ink, V(-width, y + width * .45f, z - width * .25f), V(0, y, z), V(width, y + width * .45f, z - width * .25f));
+
     /// <summary>A tyre with a hub, its axle along z.</summary>
     public static Solid Wheel(float radius, float width, Paint hub) =>
         Drum(radius, width, width * .45f, Rubber).Add(Drum(radius * .55f, width * 1.12f, .02f, hub)).Turn(90, 0, 0);
@@ -58,4 +62,17 @@ static class Parts
         float aside = MathF.IEEERemainder(Around(p) - row * 1.3f, sector);
         return new Vector2(aside * ring, down - height).Length();
     }
+
+    /// <summary>How far a value is from the nearest multiple of <paramref name="step"/>: makes stripes and rows.</summary>
+    public static float Every(float step, float value) => MathF.Abs(MathF.IEEERemainder(value, step));
+
+    /// <summary>
+    /// The way around the upright axis in so many equal fields, the first of them facing the player: how far a point lies beside the middle
+    /// of its field. Prints one picture on all of them.
+    /// </summary>
+    public static float Sideways(Vector3 p, int fields) =>
+        MathF.Sin(MathF.IEEERemainder(MathF.PI / 2 - Around(p), MathF.Tau / fields)) * Flat(p);
+
+    /// <summary>The colour of bands, piping and other accents: white, but sky blue on white props.</summary>
+    public static int Trim(PropColour colour) => colour == PropColour.White ? Palette.Sky : PropColour.White;
 }

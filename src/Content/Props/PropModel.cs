@@ -1,5 +1,6 @@
 using System.Numerics;
 using Content.Modelling;
+using Engine;
 
 namespace Content.Props;
 
@@ -30,6 +31,8 @@ public sealed record PropModel(ToyMesh Mesh, ToyMesh Plain, ColliderFit Body)
 
     static ColliderFit BodyOf(PropKind kind, ToyMesh mesh) =>
         ColliderFit.To(mesh, kind.Collider, axis: kind.Pose == PropPose.Diagonal ? 2 : 1);
+
+    public MeshData ToMeshData() => Mesh.ToMeshData(Plain);
 
     public void Write(BinaryWriter to)
     {

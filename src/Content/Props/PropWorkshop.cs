@@ -62,7 +62,7 @@ public sealed class PropWorkshop(string? folder = null)
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            string draft = $"{path}.{Environment.ProcessId}";
+            string draft = $"{path}.{Guid.NewGuid():N}";
             using (var writer = new BinaryWriter(File.Create(draft))) model.Write(writer);
             File.Move(draft, path, overwrite: true);
         }

@@ -1,3 +1,4 @@
+using Content.Props.Special;
 using static Content.Modelling.ColliderKind;
 using static Content.Props.PropPose;
 using static Content.Props.PropSize;
@@ -9,9 +10,9 @@ static class SpecialShelf
 {
     public static readonly PropKind[] Kinds =
     [
-        new(90001, "Booster_Rocket", "Rocket", PropColour.Red, L, Upright, Capsule, () => Parts.Unmade(PropColour.Red)),
-        new(90002, "Booster_Time", "Sandglass", PropColour.Blue, L, Upright, Cylinder, () => Parts.Unmade(PropColour.Blue)),
-        new(90003, "Booster_Rocket_AD", "Rocket", PropColour.Yellow, L, Upright, Capsule, () => Parts.Unmade(PropColour.Yellow)),
+        new(90001, "Booster_Rocket", "Rocket", PropColour.Red, L, Upright, Capsule, Boosters.Rocket),
+        new(90002, "Booster_Time", "Sandglass", PropColour.Blue, L, Upright, Cylinder, Boosters.Sandglass),
+        new(90003, "Booster_Rocket_AD", "Rocket", PropColour.Yellow, L, Upright, Capsule, Boosters.GoldenRocket),
         Ticket(91001, "Ticket_1", PropColour.Red),
         Ticket(91002, "Ticket_2", PropColour.Green),
         Ticket(91003, "Ticket_3", PropColour.Blue),
@@ -19,5 +20,5 @@ static class SpecialShelf
     ];
 
     static PropKind Ticket(int number, string name, PropColour colour) =>
-        new(number, name, "Ticket", colour, M, Flat, Box, () => Parts.Unmade(colour));
+        new(number, name, "Ticket", colour, M, Flat, Box, () => Boosters.Ticket(colour));
 }

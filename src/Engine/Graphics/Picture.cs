@@ -1,6 +1,115 @@
+using System.Numerics;
+using Raylib_cs;
+using SkiaSharp;
+
 namespace Engine;
 
-static class Picture
+/// <summary>The picture of a frame: what every camera draws, by their depth, and the overlay canvases on top.</summary>
+public static class Picture
 {
-    internal static void Draw() { }
+    static readonly List<ISorted> things = [];
+    static readonly QuadBatch batch = new();
+    static readonly SortedQueue queue = new();
+    static readonly Comparison<Camera> byDepth = static (a, b) => a.Depth.CompareTo(b.Depth);
+
+    /// <summary>Fills the window beside the game area.</summary>
+    public static Colour Backdrop { get; set; } = Colour.Black;
+
+    /// <summary>From now on the thing is drawn in every frame, by those cameras that see it.</summary>
+    public static void Add(ISorted thing) => things.Add(thing);
+
+    public static void Remove(ISorted thing) => things.Remove(thing);
+
+    internal static void Draw()
+    {
+        if (!Host.HasWindow) return;
+        GpuRubbish.TakeAway();
+        OpenWindow();
+        Rlgl.DisableScissorTest();
+        Clear(Backdrop);
+
+        var cameras = Camera.Running;
+        cameras.Sort(byDepth);
+        foreach (var camera in cameras) Draw(camera);
+
+        OpenWindow();
+        batch.Begin(null, Screen.Area, Matrix4x4.Identity);
+        DrawSorted(null);
+    }
+
+    internal static void Draw(Camera camera)
+    {
+        var target = camera.Target?.Drawn;
+        var view = target == null ? Screen.Area : new Rect(0, 0, target.Width, target.Height);
+        if (target == null) OpenWindow();
+        else target.Open();
+        Rlgl.Viewport((int)view.X, (int)view.Y, (int)view.Width, (int)view.Height);
+        Clear(camera, view);
+
+        batch.Begin(camera, view, camera.View * camera.Projection);
+        DrawSorted(camera);
+        camera.Target?.Finish(batch);
+    }
+
+    static void DrawSorted(Camera? camera)
+    {
+        queue.Clear();
+        foreach (var thing in things)
+            if (thing.IsSeenBy(camera)) queue.Add(thing, camera == null ? 0 : thing.DistanceFrom(camera));
+        foreach (var thing in queue.InOrder()) batch.Draw(thing);
+        batch.Flush();
+    }
+
+    static void OpenWindow()
+    {
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+    }
+
+    static void Clear(Camera camera, Rect view)
+    {
+        if (camera.Clearing == Clearing.Nothing) return;
+        bool colours = camera.Clearing == Clearing.Everything;
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor((int)view.X, (int)view.Y, (int)view.Width, (int)view.Height);
+        Rlgl.ColorMask(colours, colours, colours, colours);
+        Clear(camera.Background.Premultiplied);
+        Rlgl.ColorMask(true, true, true, true);
+        Rlgl.DisableScissorTest();
+    }
+
+    static void Clear(Colour colour)
+    {
+        Rlgl.EnableDepthMask();
+        Rlgl.ClearColor(colour.R, colour.G, colour.B, colour.A);
+        Rlgl.ClearScreenBuffers();
+    }
+
+    // ---- looking at the result ------------------------------------------------------------------------------------
+
+    /// <summary>Writes the running frame as a PNG as soon as it is finished.</summary>
+    public static async Task Save(string path)
+    {
+        await Wait.EndOfFrame();
+        using var picture = Read();
+        using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
+        await File.WriteAllBytesAsync(path, png.ToArray());
+    }
+
+    /// <summary>The game area as the finished frame shows it; only for end-of-frame waits. Without a window it is blank.</summary>
+    public static unsafe SKImage Read()
+    {
+        var area = Screen.Area;
+        if (!Host.HasWindow) return SKImage.Create(new(Screen.Width, Screen.Height));
+        OpenWindow();
+        int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
+        byte* pixels = Rlgl.ReadScreenPixels(width, height);
+        try
+        {
+            using var window = SKImage.FromPixelCopy(new(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)pixels);
+            int left = (int)area.X, top = height - (int)(area.Y + area.Height);
+            return window.Subset(new(left, top, left + Screen.Width, top + Screen.Height));
+        }
+        finally { Raylib.MemFree(pixels); }
+    }
 }

@@ -43,4 +43,14 @@ static class Luggage
             .Add(Block(.12f, .12f, .07f, .03f, Brass).At(.56f, .16f, .3f).Mirror())
             .Add(Block(.1f, .05f, .16f, .03f, Brass).At(.56f, .38f, 0).Mirror());
     }
+
+    public static Solid Suitcase(PropColour colour) =>
+        Block(.6f, .7f, .36f, .15f, colour).At(0, -.1f, 0)
+            .Relief(p => -.05f * MathF.Pow(MathF.Abs(MathF.Cos((p.X + .1f) * MathF.PI / .2f)), 6) * (MathF.Abs(p.X) < .5f ? 1 : 0),
+                .06f)   // ribs
+            .Coat(Trim(colour), p => MathF.Abs(p.Z) < .045f)   // zip
+            .Add(Rod(V(.22f, .5f, 0), V(.22f, .95f, 0), .06f, Steel).Mirror())   // pull handle
+            .Add(Rod(V(-.28f, .97f, 0), V(.28f, .97f, 0), .1f, Rubber))
+            .Add(Wheel(.13f, .08f, Trim(PropColour.Black)).At(.42f, -.86f, .24f).Mirror().MirrorDepth())
+            .Add(Wire(.055f, Rubber, V(.58f, .16f, 0), V(.72f, .08f, 0), V(.72f, -.22f, 0), V(.58f, -.3f, 0)));   // side handle
 }

@@ -64,10 +64,10 @@ static class Bakery
             return Egg(.15f, .13f, .1f, chip).Turn(0, 0, i * 50).At(MathF.Cos(turn) * reach, MathF.Sin(turn) * reach, .2f);
         });
         return Drum(.88f, .24f, .17f, Paint.Satin(dough))
-            .Relief(p => Flat(p) < .6f ? 0 : .035f * MathF.Sin(Around(p) * 7) + .02f * MathF.Sin(Around(p) * 12), .06f)                               // uneven rim
+            .Relief(p => Flat(p) < .6f ? 0 : .022f * MathF.Sin(Around(p) * 7) + .014f * MathF.Sin(Around(p) * 12), .06f)                               // uneven rim
             .Turn(90, 0, 0)
             .Add(Join([.. chips]).MirrorDepth())
-            .Cut(Ball(.42f, Paint.Matte(dough.Lighter)).At(.7f, .66f, 0)
-                .Add(Ball(.3f, Paint.Matte(dough.Lighter)).At(.92f, .22f, 0)), .04f);         // bite
+            .Cut(Ball(.4f, Paint.Matte(dough.Lighter)).At(.5f, .74f, 0)
+                .Add(Ball(.3f, Paint.Matte(dough.Lighter)).At(.86f, .34f, 0)), .04f);         // bite
     }
 }

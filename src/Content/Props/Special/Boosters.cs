@@ -1,0 +1,54 @@
+using System.Numerics;
+using Content.Modelling;
+using static Content.Modelling.Forms;
+using static Content.Modelling.Solid;
+using static Content.Props.Parts;
+using static Content.Props.Tones;
+
+namespace Content.Props.Special;
+
+/// <summary>What lies on top of the heap and helps: fireworks, the sandglass and event tickets.</summary>
+static class Boosters
+{
+    public static Solid Rocket() => Rocket(PropColour.White, PropColour.Red)
+        .Coat(PropColour.Red, p => p.Y is > -.5f and < .34f && Flat(p) < .56f
+            && Every(MathF.Tau, Around(p) * 2 + p.Y * 5) < 1.3f);   // spiral
+
+    public static Solid GoldenRocket() => Rocket(Paint.Metal(0xFFC634), 0xFFE27A)
+        .Coat(Ink, p => MathF.Abs(p.Y + .08f) < .27f && Flat(p) is > .3f and < .56f)   // film strip
+        .Coat(PropColour.White, p => MathF.Abs(p.Y + .08f) < .27f && Flat(p) is > .3f and < .56f
+            && (MathF.Abs(p.Y + .08f) is > .17f and < .23f && Every(MathF.Tau / 18, Around(p)) < .1f
+                || MathF.Abs(p.Y + .08f) < .11f && Every(MathF.Tau / 6, Around(p)) < .44f));
+
+    static Solid Rocket(Paint hull, Paint trim)
+    {
+        var fin = Slab(Smooth(Points(.36f, -.14f, .74f, -.44f, .82f, -.9f, .6f, -.84f, .36f, -.66f)), .1f, .08f, trim);
+        return Lathe(SmoothOpen(Points(0, -.74f, .42f, -.74f, .5f, -.4f, .5f, .2f, .4f, .5f, .14f, .76f, 0, .78f)), .02f, hull)
+            .Coat(trim, p => p.Y > .34f)
+            .Add(Ring(.49f, .05f, Brass).At(0, .34f, 0))
+            .Add(fin.Around(3).Turn(0, -30, 0))
+            .Add(Cone(.34f, .26f, .08f, .03f, Brass).At(0, -.8f, 0))   // nozzle
+            .Add(Forms.Cushion(Star(5, .34f, .17f), .14f, .15f, Brass).At(0, .92f, 0));   // star on the nose
+    }
+
+    public static Solid Sandglass()
+    {
+        Paint sand = Paint.Satin(PropColour.Blue), gold = Brass;
+        var cap = Drum(.7f, .13f, .06f, gold).Add(Ring(.56f, .07f, 0xFFE27A).At(0, .1f, 0));
+        return Lathe(SmoothOpen(Points(0, -.78f, .5f, -.78f, .56f, -.5f, .4f, -.18f, .15f, 0, .4f, .18f, .56f, .5f, .5f, .78f, 0,
+            .78f)), .01f, Glass)
+            .Coat(sand, p => p.Y < -.3f - .12f * Flat(p) || p.Y is > -.05f and < .36f || p.Y < 0 && Flat(p) < .05f)
+            .Add(cap.At(0, .87f, 0).Add(cap.Turn(180, 0, 0).At(0, -.87f, 0)))
+            .Add(Rod(V(.58f, -.8f, 0), V(.58f, .8f, 0), .075f, gold).Add(Ball(.12f, gold).At(.58f, 0, 0)).Around(3).Turn(0, 30, 0));
+    }
+
+    public static Solid Ticket(PropColour colour)
+    {
+        var notch = Drum(.17f, 1, .01f, colour.Darker).Turn(90, 0, 0);
+        return Block(1, .6f, .19f, .1f, colour)
+            .Cut(notch.At(1, 0, 0).Add(notch.At(1, .4f, 0)).Add(notch.At(1, -.4f, 0)).Mirror(), .05f)
+            .Coat(PropColour.White, p => MathF.Abs(p.Z) > .1f && MathF.Max(MathF.Abs(p.X) - .7f,
+                MathF.Abs(p.Y) - .47f) is > -.05f and < 0)   // frame
+            .Add(Forms.Cushion(Star(5, .46f, .23f), .33f, .26f, Brass));   // star, raised on both faces
+    }
+}

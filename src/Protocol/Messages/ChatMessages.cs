@@ -1,0 +1,7 @@
+using Chat;
+
+namespace Radu.Velmo.V1;
+
+public sealed partial class ChatMessage : IChatMessage;
+
+public sealed partial class GroupMessage : IChatMessage;

@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+public class PictureTests : EngineTest
+{
+    static Camera Look(Action<Camera>? setUp = null)
+    {
+        var camera = new Camera { FieldOfView = 40 };
+        setUp?.Invoke(camera);
+        var holder = new SceneObject("Camera").With(camera);
+        holder.Transform.SetPose(new(3, 10, -20), Angles.ToRotation(25, -10, 0));
+        holder.Place();
+        return camera;
+    }
+
+    [Theory]
+    [InlineData(false, 1080, 1920)]
+    [InlineData(false, 1080, 2400)]
+    [InlineData(true, 1080, 2400)]
+    public void Points_go_to_the_screen_and_back(bool parallel, int width, int height)
+    {
+        Screen.SetWindow(width, height);
+        var camera = Look(c => c.OrthographicSize = parallel ? 12 : null);
+        var point = new Vector3(1, 2, 4);
+        var seen = camera.ToScreen(point);
+        Vector2 pixel = new(seen.X, seen.Y);
+
+        Assert.InRange(Vector3.Distance(point, camera.ToWorld(pixel, seen.Z)), 0, .001f);
+        var ray = camera.ToRay(pixel);
+        Assert.InRange(Vector3.Cross(point - ray.Origin, ray.Direction).Length(), 0, .001f);
+
+        var right = camera.ToScreen(point + camera.Transform.Right);
+        var up = camera.ToScreen(point + camera.Transform.Up);
+        var away = camera.ToScreen(point + camera.Transform.Forward);
+        Assert.True(right.X > seen.X && up.Y > seen.Y && away.Z > seen.Z);
+    }
+
+    [Fact]
+    public void A_point_behind_the_camera_is_recognised_and_not_mirrored()
+    {
+        var camera = Look();
+        var transform = camera.Transform;
+        var seen = camera.ToScreen(transform.Position - transform.Forward * 5 + transform.Right);
+        Assert.True(seen.Z < 0);
+        Assert.True(seen.X > Screen.Width / 2f);
+    }
+
+    [Fact]
+    public void A_taller_screen_shows_the_same_width()
+    {
+        Screen.SetWindow(1080, 1920);
+        var camera = Look();
+        var edge = camera.ToWorld(new(0, 960), 20);
+        Screen.SetWindow(1080, 2400);
+        Assert.InRange(Vector3.Distance(edge, camera.ToWorld(new(0, 1200), 20)), 0, .001f);
+    }
+
+    sealed class Thing(string level, int order, float distance) : ISorted
+    {
+        public int SortingLayer => SortingLayers.Number(level);
+        public int Order => order;
+        public bool IsSeenBy(Camera? camera) => true;
+        public void Draw(QuadBatch batch) { }
+        public float Distance => distance;
+    }
+
+    [Fact]
+    public void Things_are_drawn_by_level_then_order_then_from_far_to_near()
+    {
+        Thing[] things =
+        [
+            new("Default", short.MinValue, 1), new("Default", 0, 9), new("Default", 0, 2), new("Default", 0, 2), new("Default", short.MaxValue, 50),
+            new("Particle", short.MinValue, 3), new("Particle", 20_000, 3),
+        ];
+        var queue = new SortedQueue();
+        foreach (int i in (int[])[5, 2, 0, 6, 3, 4, 1]) queue.Add(things[i], things[i].Distance);
+        Assert.Equal(things, queue.InOrder().ToArray());
+    }
+}

@@ -1,0 +1,121 @@
+using Brasswick.gRPC;
+using Google.Protobuf;
+using KR315.gRPC.Velmo;
+using Radu.Velmo.V1;
+
+namespace Protocol.Tests;
+
+public sealed class MessageTests
+{
+    static readonly GrpcMessageParser Parser = new();
+
+    [Fact]
+    public void EveryMessageComesBackFromItsBytes()
+    {
+        foreach (var type in Sample.Messages)
+        {
+            var message = (IGrpcMessage)Sample.Full(type);
+            var bytes = message.ToByteArray();
+            var back = Parser.ParseFrom(message.GetIdentifier(), bytes);
+            Assert.Equal(message, back);
+            Assert.Equal(bytes, back.ToByteArray());
+            Assert.Equal(Sample.Empty(type), Parser.ParseFrom(message.GetIdentifier(), []));
+        }
+        Assert.Equal((39, 266), (Sample.Files.Length, Sample.Messages.Length));
+    }
+
+    [Fact]
+    public void FieldsOfANewerServerSurvive()
+    {
+        byte[] unknown = [0x9A, 0x06, 0x01, 0x07];
+        foreach (var type in Sample.Messages)
+        {
+            byte[] bytes = [.. Sample.Full(type).ToByteArray(), .. unknown];
+            var message = type.Parser.ParseFrom(bytes);
+            Assert.Equal(bytes, message.ToByteArray());
+            Assert.NotEqual(Sample.Full(type), message);
+        }
+    }
+
+    [Fact]
+    public void IdentifiersHashTheClassNameAndAreUnique()
+    {
+        var identifiers = Sample.Messages.ToDictionary(type => ((IGrpcMessage)Sample.Empty(type)).GetIdentifier(), type => type.Name);
+        Assert.All(identifiers, pair => Assert.Equal(Hash.FNV1aHash("Radu.Velmo.V1." + pair.Value), pair.Key));
+        Assert.Null(Parser.ParseFrom(0, []));
+        Assert.Null(Parser.ParseFrom(Hash.FNV1aHash("tech.velmo.v1.AuthService"), []));
+    }
+
+    /// <summary>The published values of the hash. What is stored depends on them.</summary>
+    [Theory]
+    [InlineData("", 0xCBF29CE484222325)]
+    [InlineData("a", 0xAF63DC4C8601EC8C)]
+    [InlineData("\u0161", 0xAF63DC4C8601EC8C)]
+    [InlineData("foobar", 0x85944171F73967E8)]
+    public void HashIsFnv1aOfTheLowBytes(string text, ulong expected) => Assert.Equal(expected, (ulong)Hash.FNV1aHash(text));
+
+    [Fact]
+    public void ServicesNameThemselvesAndPairTheirMessages()
+    {
+        var (requests, responses) = (new HashSet<Type>(), new HashSet<Type>());
+        foreach (var service in Sample.Services)
+        {
+            var client = typeof(ResponseStatus).Assembly.GetType($"Radu.Velmo.V1.{service.Name}+{service.Name}Client")!;
+            Assert.Equal(service.FullName, client.GetProperty("ServiceName")!.GetValue(null));
+            foreach (var method in service.Methods)
+            {
+                var (request, response) = (method.InputType.ClrType, method.OutputType.ClrType);
+                requests.Add(request);
+                responses.Add(response);
+                var name = client.GetProperty("MethodName_" + method.Name)?.GetValue(null);
+                Assert.Equal(method.IsClientStreaming ? null : method.Name, name);
+                Assert.True(typeof(IGrpcMessageRequest<,>).MakeGenericType(request, response).IsAssignableFrom(request));
+
+                var changesInventory = ((IGrpcMessageRequest)Sample.Empty(method.InputType)).HasResponseInventoryFlow();
+                Assert.Equal(Sample.CarriesFlow(method.OutputType), changesInventory);
+            }
+        }
+        Assert.Equal((27, 101, 101), (Sample.Services.Length, requests.Count, responses.Count));
+        Assert.Equal(30, responses.Count(type => (bool)type.GetMethod("HasInventoryFlow")!.Invoke(null, null)!));
+        Assert.Equal(101, Sample.Messages.Count(type => typeof(IGrpcMessageRequest).IsAssignableFrom(type.ClrType)));
+        Assert.Equal(101, Sample.Messages.Count(type => typeof(IGrpcMessageResponse).IsAssignableFrom(type.ClrType)));
+    }
+
+    [Fact]
+    public void AFlowWithoutAProtocolFieldStaysOnTheClient()
+    {
+        foreach (var type in Sample.Messages)
+        {
+            if (Sample.Empty(type) is not IGrpcMessageResponse response) continue;
+            response.InventoryFlow = new BaseInventoryFlowData { Id = "flow" };
+
+            var travels = Sample.CarriesFlow(type);
+            Assert.Equal(travels, response.CalculateSize() > 0);
+            Assert.Equal(!travels, response.Equals(Sample.Empty(type)));
+            Assert.Equal(travels, ((IGrpcMessageResponse)Clone(response, "Clone")).InventoryFlow != null);
+
+            var copy = ((IGrpcMessageResponse)Clone(response, "DeepClone")).InventoryFlow;
+            Assert.Equal(response.InventoryFlow, copy);
+            Assert.NotSame(response.InventoryFlow, copy);
+        }
+    }
+
+    static object Clone(IMessage message, string method) => message.GetType().GetMethod(method)!.Invoke(message, null)!;
+
+    [Fact]
+    public void OnlyCode200IsNoError()
+    {
+        Assert.True(new ServerListResponse().IsError);
+        Assert.True(new ServerListResponse { Status = new() }.IsError);
+        Assert.True(new ServerListResponse { Status = new() { Code = 1901 } }.IsError);
+        Assert.False(new ServerListResponse { Status = new() { Code = 200 } }.IsError);
+    }
+
+    [Fact]
+    public void ChatLinesOfBothKindsSortByIdAsText()
+    {
+        Chat.IChatMessage[] lines =
+            [new ChatMessage { Id = "9" }, new GroupMessage { Id = "10" }, new ChatMessage { Id = "a" }, new GroupMessage { Id = "B" }];
+        Assert.Equal(["10", "9", "B", "a"], lines.Order().Select(line => line.Id));
+    }
+}
