@@ -6,7 +6,7 @@ namespace ArtSheet;
 /// <summary>Lays pictures out in rows with their names, each as it is and, where it can grow, stretched too.</summary>
 static class Sheet
 {
-    const int Columns = 10;
+    const int Columns = 8;
     const float Gap = 36, Words = 22;
 
     public static void Save(string file, string[] prefixes, float size)

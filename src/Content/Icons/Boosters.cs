@@ -66,26 +66,6 @@ static class Boosters
                 .Relief(p => .02f * MathF.Sin((p.X * 1.2f + p.Y) * 34), .03f), .04f)
             .Add(Slab(Points(-.2f, .2f, .2f, .2f, .42f, -.16f, -.42f, -.16f), .22f, .07f, Yellow).At(-.64f, -.62f, 0));
 
-    public static Solid Rocket(int nose = Red, int hull = White) =>
-        Lathe(SmoothOpen(Points(0, -.58f, .27f, -.6f, .42f, -.2f, .4f, .3f, .2f, .82f, 0, 1.05f)), .01f, hull)
-            .Coat(nose, p => p.Y is > .5f or < -.44f)
-            .Add(Drum(.19f, .05f, .03f, Silver).Turn(90, 0, 0).At(0, .16f, .4f))
-            .Add(Ball(.14f, Sky).Stretch(1, 1, .5f).At(0, .16f, .43f))
-            .Add(Slab(Smooth(Points(.28f, 0, .66f, -.4f, .72f, -.92f, .34f, -.6f)), .07f, .06f, nose).Turn(0, 30, 0).Around(3))
-            .Add(Cone(.26f, .17f, .09f, .03f, Grey).At(0, -.66f, 0))
-            .Add(Lathe(SmoothOpen(Points(0, -1.12f, .1f, -.95f, .17f, -.76f, 0, -.66f)), .01f, Paint.Glow(Amber)))
-            .Turn(0, 0, -34);
-
-    public static Solid Sandglass()
-    {
-        Paint wood = Paint.Satin(0xC9732E);
-        return Lathe(SmoothOpen(Points(0, -.66f, .44f, -.62f, .4f, -.3f, .1f, 0, .4f, .3f, .44f, .62f, 0, .66f)), .02f, 0xD5F2FF)
-            .Coat(0xFFB640, p => p.Y < -.3f || p.Y is > 0 and < .34f)
-            .Add(Drum(.62f, .11f, .07f, wood).At(0, -.76f, 0))
-            .Add(Drum(.62f, .11f, .07f, wood).At(0, .76f, 0))
-            .Add(Rod(V(.5f, -.7f, 0), V(.5f, .7f, 0), .07f, Paint.Satin(0xE39A4A)).Around(3).Turn(0, 30, 0));
-    }
-
     public static Solid Snowflake()
     {
         var arm = Join(.02f, Rod(V(0, 0, 0), V(.84f, 0, 0), .095f, IceBlue),

@@ -19,21 +19,29 @@ public static class IconPainter
     /// <param name="yaw">Degrees the toy turns to its left; props use 26 and 24 of pitch, interface icons 16 and 10.</param>
     /// <param name="line">Width of the outline in pixels; 0 leaves the toy bare.</param>
     /// <param name="reach">Units from the middle to the picture's edge; by default the toy is centred and fills the picture.</param>
-    public static SKBitmap Paint(Solid solid, int size = 256, float yaw = 16, float pitch = 10, float line = -1,
-        float reach = 0)
+    public static SKBitmap Paint(Solid solid, int size = 256, float yaw = 16, float pitch = 10, float line = -1, float reach = 0) =>
+        Paint([new(Mesher.Build(solid, size < 200 ? 64 : 96), Matrix4x4.Identity)], size, yaw, pitch, line, reach);
+
+    public static SKBitmap Paint(IReadOnlyList<Figure> toys, int size, float yaw = 16, float pitch = 10, float line = -1, float reach = 0)
     {
-        var toy = Mesher.Build(solid, size < 200 ? 64 : 96);
         var turn = Matrix4x4.CreateRotationY(-yaw * MathF.PI / 180) * Matrix4x4.CreateRotationX(pitch * MathF.PI / 180);
-        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
-        foreach (var point in toy.Positions)
+        if (reach > 0) turn *= Matrix4x4.CreateScale(1 / reach);
+        else
         {
-            var seen = Vector3.Transform(point, turn);
-            (low, high) = (Vector3.Min(low, seen), Vector3.Max(high, seen));
+            Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+            foreach (var (mesh, pose) in toys)
+            {
+                var view = pose * turn;
+                foreach (var point in mesh.Positions)
+                {
+                    var seen = Vector3.Transform(point, view);
+                    (low, high) = (Vector3.Min(low, seen), Vector3.Max(high, seen));
+                }
+            }
+            turn *= Matrix4x4.CreateTranslation(-(low + high) / 2)
+                * Matrix4x4.CreateScale(2 * Filled / MathF.Max(high.X - low.X, high.Y - low.Y));
         }
-        float scale = 2 * Filled / MathF.Max(high.X - low.X, high.Y - low.Y);
-        var pose = reach > 0 ? turn * Matrix4x4.CreateScale(1 / reach)
-            : turn * Matrix4x4.CreateTranslation(-(low + high) / 2) * Matrix4x4.CreateScale(scale);
-        var picture = Studio.Photograph([new(toy, pose)], Lens.Front, Light, size, size);
+        var picture = Studio.Photograph([.. toys.Select(toy => toy with { Pose = toy.Pose * turn })], Lens.Front, Light, size, size);
         return line == 0 ? picture : Outlined(picture, line < 0 ? size * Line : line);
     }
 

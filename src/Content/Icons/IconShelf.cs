@@ -1,6 +1,7 @@
 using Content.Interface;
 using Content.Modelling;
 using Content.Pictures;
+using Content.Props;
 using SkiaSharp;
 using static Content.Icons.Boosters;
 using static Content.Icons.Things;
@@ -26,12 +27,13 @@ public static class IconShelf
         ("Item_Spring", [Of(Spring)]),
         ("Item_IceGun", [Of(IceGun)]),
         ("Item_Vacuum", [Of(Vacuum)]),
-        ("Item_Sandglass", [Of(Sandglass)]),
-        ("Item_Rocket", [Of(() => Rocket())]),
+        ("Item_Sandglass", [Prop("Booster_Time")]),
+        ("Item_Rocket", [Prop("Booster_Rocket", -34)]),
+        ("Item_Rocket_Ad", [Prop("Booster_Rocket_AD", -34)]),
         ("Item_HeartInf", [Of(() => Heart()), Loop]),
-        ("Item_SandglassInf", [Of(Sandglass), Loop]),
-        ("Item_RocketInf", [Of(() => Rocket()), Loop]),
-        ("Item_TicketX2", [new(() => Ticket(Red).Turn(0, 0, 24), .45f, .36f, .84f), new(() => Ticket(Blue).Turn(0, 0, 6), .56f, .66f, .84f)]),
+        ("Item_SandglassInf", [Prop("Booster_Time"), Loop]),
+        ("Item_RocketInf", [Prop("Booster_Rocket", -34), Loop]),
+        ("Item_TicketX2", [Prop("Ticket_1", 24) with { X = .45f, Y = .36f, Size = .84f }, Prop("Ticket_3", 6) with { X = .56f, Y = .66f, Size = .84f }]),
         ("Item_HeartCap", [Of(() => Heart()), More]),
         ("Item_Box1", [Of(() => Gift(0xF0457F, Yellow))]),
         ("Item_Box2", [Of(() => Gift(0xFFC02C, 0xE8372F))]),
@@ -41,10 +43,10 @@ public static class IconShelf
         ("Item_SkipAds", [new(Film, .46f, .44f, .9f), new(Things.Forward, .70f, .74f, .52f) { Yaw = 0, Pitch = 0 }]),
         ("Item_Info", [Of(Tag)]),
 
-        ("Ticket_Red", [Of(() => Ticket(Red).Turn(0, 0, 16))]),
-        ("Ticket_Green", [Of(() => Ticket(Green).Turn(0, 0, 16))]),
-        ("Ticket_Blue", [Of(() => Ticket(Blue).Turn(0, 0, 16))]),
-        ("Ticket_Purple", [Of(() => Ticket(Violet).Turn(0, 0, 16))]),
+        ("Ticket_Red", [Prop("Ticket_1", 16)]),
+        ("Ticket_Green", [Prop("Ticket_2", 16)]),
+        ("Ticket_Blue", [Prop("Ticket_3", 16)]),
+        ("Ticket_Purple", [Prop("Ticket_4", 16)]),
 
         ("Coins_1", [Of(Handful)]),
         ("Coins_2", [Of(MoneyBag)]),
@@ -103,6 +105,9 @@ public static class IconShelf
     ];
 
     static IconLayer Of(Func<Solid> recipe) => new(recipe);
+
+    /// <summary>Things that also lie on the field look the same here.</summary>
+    static IconLayer Prop(string name, float lean = 0) => new(() => PropCatalogue.Get(name).Recipe().Turn(0, 0, lean));
 
     public static IEnumerable<Art> All => Recipes.Select(recipe => Baked(recipe.Name, Size, Size, () => Compose(recipe.Layers)));
 

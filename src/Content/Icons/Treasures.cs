@@ -167,13 +167,6 @@ static class Treasures
             .Coat(White, p => MathF.Abs(p.X) is > .075f and < .11f && p.Z > 0 && p.Y < .4f && MathF.Sin(p.Y * 40) > 0)
             .Coat(White, p => MathF.Abs(p.Z) is > .075f and < .11f && p.Y < .4f && MathF.Sin(p.Y * 40) > 0);
 
-    public static Solid Ticket(int colour, int pale = Cream) =>
-        Block(.95f, .52f, .12f, .08f, colour)
-            .Cut(Disc(.17f, .5f, .01f, colour).At(.95f, 0, 0).Mirror(), .03f)
-            .Coat(pale, p => p.Z > .05f && MathF.Abs(p.Y) < .4f && MathF.Abs(p.X) < .72f)
-            .Add(FlatStar(.32f, Gold).At(-.16f, 0, .1f))
-            .Add(Join([.. Enumerable.Range(0, 4).Select(i => Ball(.045f, colour).At(.46f, .27f - i * .18f, .12f))]));
-
     // ---- honours ----
 
     public static Solid Trophy(int cup = Gold, int inside = DeepGold, int plinth = Violet) =>

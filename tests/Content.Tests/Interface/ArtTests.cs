@@ -30,11 +30,13 @@ public sealed class ArtTests
 
     /// <summary>Names the design tables use.</summary>
     [Fact]
-    public void EveryItemAvatarAndFrameHasItsPicture()
+    public void EveryItemAvatarFrameAndPackHasItsPicture()
     {
         string[] items = ["Gold", "Heart", "Fan", "Spring", "IceGun", "Vacuum", "Sandglass", "Rocket", "HeartInf", "SandglassInf", "RocketInf",
             "TicketX2", "HeartCap", "Box1", "Box2", "Box3", "Pass", "NoAds", "SkipAds", "Info"];
-        IEnumerable<string> names = [.. items.Select(item => "Item_" + item), .. Enumerable.Range(1000, 17).Select(id => $"Avatar_{id}"),
+        string[] packs = ["WholeFood", "Fruits", "SweetHome", "Drinks", "ToyCastle", "Foods_Dessert", "SportsActivity", "Foods_FastFood",
+            "FashionNBeauty", "Vegetables", "Electronics", "Toys", "Misc"];
+        IEnumerable<string> names = [.. packs.Select(pack => "UI_Pack_" + pack), .. items.Select(item => "Item_" + item), .. Enumerable.Range(1000, 17).Select(id => $"Avatar_{id}"),
             .. Enumerable.Range(2001, 8).Select(id => $"Frame_{id}")];
         Assert.All(names, name => Assert.NotNull(ArtCatalogue.Find(name)));
     }
