@@ -116,7 +116,8 @@ public static class IconShelf
     {
         using var picture = PictureStore.Get(name, make);
         canvas.DrawImage(picture, SKRect.Create(width, height).Inset(-bleed), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-    }) { Bleed = Borders.All(bleed) };
+    })
+    { Bleed = Borders.All(bleed) };
 
     static SKBitmap Compose(IconLayer[] layers)
     {

@@ -15,7 +15,11 @@ sealed class Surface(LightRig light)
 
     static float Gloss(Finish finish) => finish switch
     {
-        Finish.Matte => .10f, Finish.Satin => .45f, Finish.Gloss => .92f, Finish.Metal => .80f, _ => .3f,
+        Finish.Matte => .10f,
+        Finish.Satin => .45f,
+        Finish.Gloss => .92f,
+        Finish.Metal => .80f,
+        _ => .3f,
     };
 
     /// <param name="colour">The paint in linear light.</param>

@@ -10,13 +10,17 @@ namespace Content.Props;
 /// </summary>
 public sealed record PropModel(ToyMesh Mesh, ToyMesh Plain, ColliderFit Body)
 {
-    const int FieldDetail = 32, PlainDetail = 20;
+    const int PlainDetail = 20, Coarsest = 25, Finest = 44;
 
     public static PropModel Of(PropKind kind)
     {
         var solid = kind.Recipe();
-        var mesh = MeshOf(kind, solid, FieldDetail);
-        return new(mesh, MeshOf(kind, solid, PlainDetail, borderRounds: 0), BodyOf(kind, mesh));
+        var plain = MeshOf(kind, solid, PlainDetail, borderRounds: 0);
+        // All props of a size get about as many corners: a ball can do with large ones, a whisk needs small ones.
+        float corners = kind.Size switch { PropSize.S => 2800, PropSize.M => 3300, _ => 4000 };
+        int detail = Math.Clamp((int)(PlainDetail * MathF.Sqrt(corners / plain.Positions.Length)), Coarsest, Finest);
+        var mesh = MeshOf(kind, solid, detail);
+        return new(mesh, plain, BodyOf(kind, mesh));
     }
 
     /// <summary>A mesh of any fineness: 56 for close views, 88 for pictures.</summary>

@@ -46,6 +46,7 @@ public sealed class PropTests
         if (!IsClosed(mesh)) yield return "has a gap in its surface";
         if (!IsClosed(model.Plain)) yield return "has a gap in its plain surface";
         if (SignedVolume(mesh) < 0) yield return "is inside out";
+        if (mesh.Positions.Length > 12000) yield return $"has {mesh.Positions.Length} corners, too many for a hundred in a heap";
 
         var body = model.Body;
         if (body.Kind != kind.Collider) yield return $"has a {body.Kind}";

@@ -100,11 +100,11 @@ static class Desk
 
     public static Solid BinderClip(PropColour colour)
     {
-        var loop = Wire(.06f, Steel, V(-.16f, .1f, .42f), V(-.26f, .5f, .56f), V(-.3f, .86f, .7f), V(0, 1.02f, .75f), V(.3f, .86f, .7f),
-            V(.26f, .5f, .56f), V(.16f, .1f, .42f));
-        return Slab(Points(-.1f, -.72f, .1f, -.72f, .5f, .3f, -.5f, .3f), .8f, .06f, colour).Turn(0, 90, 0)
-            .Cut(Slab(Points(0, -.9f, .06f, -.6f, .36f, .18f, -.36f, .18f, -.06f, -.6f), 2, .02f, colour.Darker).Turn(0, 90, 0), .02f)
-            .Add(Rod(V(-.8f, -.68f, .12f), V(.8f, -.68f, .12f), .08f, colour).MirrorDepth(), .02f)
+        var loop = Wire(.095f, Steel, V(-.2f, .1f, .4f), V(-.32f, .5f, .56f), V(-.3f, .88f, .72f), V(0, 1.02f, .78f), V(.3f, .88f, .72f),
+            V(.32f, .5f, .56f), V(.2f, .1f, .4f));
+        return Slab(Points(-.12f, -.74f, .12f, -.74f, .54f, .3f, -.54f, .3f), .82f, .07f, colour).Turn(0, 90, 0)
+            .Cut(Slab(Points(-.02f, -.9f, .02f, -.9f, .34f, .12f, -.34f, .12f), 2, .02f, colour.Darker).Turn(0, 90, 0), .03f)
+            .Add(Rod(V(-.78f, -.7f, .14f), V(.78f, -.7f, .14f), .12f, colour).MirrorDepth(), .04f)   // rolled lips
             .Add(loop.MirrorDepth(), .01f);
     }
 }

@@ -21,18 +21,20 @@ static class Bakery
 
     public static Solid Croissant(PropColour _)
     {
-        (float Degrees, float Long, float Thick)[] segments =
-            [(-22, .24f, .12f), (4, .27f, .23f), (42, .34f, .36f), (90, .36f, .45f), (138, .34f, .36f), (176, .27f, .23f), (202, .24f, .12f)];
-        return Join(.04f, [.. segments.Select(segment =>
-            Egg(segment.Thick, segment.Long, segment.Thick, Baked)
-                .Blush(0x9A501C, p => 1.5f * MathF.Abs(p.Y) / segment.Long - .35f)  // darker ridges
-                .At(.66f, 0, 0).Turn(0, 0, segment.Degrees))]);
+        // Rolled layers, thick in the middle; each is a little wider at its outer end and laps over the next.
+        (float Degrees, float Thick)[] layers = [(0, .46f), (27, .4f), (51, .32f), (73, .235f), (93, .15f), (110, .085f)];
+        Solid Layer(float degrees, float thick) =>
+            Egg(thick, .27f, thick * .94f, Baked)
+                .Blush(0x96501C, p => 1.7f * MathF.Abs(p.Y) / .27f - .25f)                    // darker seams
+                .At(.78f, 0, 0).Turn(0, 0, 90 + degrees);
+        return Join(.025f, [.. layers.Select(layer => Layer(layer.Degrees, layer.Thick)),
+            .. layers.Skip(1).Select(layer => Layer(-layer.Degrees, layer.Thick))]);
     }
 
     public static Solid Donut(PropColour icing)
     {
         var glaze = Ring(.58f, .38f, icing).Keep(
-            Block(2, 1, 2, .01f, icing).At(0, .9f, 0).Relief(p => .08f * MathF.Sin(Around(p) * 7), .09f), .06f);
+            Block(2, 1, 2, .01f, icing).At(0, .9f, 0).Relief(p => .08f * MathF.Sin(Around(p) * 7) * Math.Clamp(2 * Flat(p) - .6f, 0, 1), .09f), .06f);
         static float Crown(float radius) => MathF.Sqrt(MathF.Max(.38f * .38f - (radius - .58f) * (radius - .58f), 0)) + .01f;
         PropColour[] others = [.. new[] { PropColour.Yellow, PropColour.White, PropColour.Blue, PropColour.Pink, PropColour.Green }
             .Where(colour => colour != icing)];
@@ -64,10 +66,10 @@ static class Bakery
             return Egg(.15f, .13f, .1f, chip).Turn(0, 0, i * 50).At(MathF.Cos(turn) * reach, MathF.Sin(turn) * reach, .2f);
         });
         return Drum(.88f, .24f, .17f, Paint.Satin(dough))
-            .Relief(p => Flat(p) < .6f ? 0 : .022f * MathF.Sin(Around(p) * 7) + .014f * MathF.Sin(Around(p) * 12), .06f)                               // uneven rim
+            .Relief(p => Flat(p) < .6f ? 0 : .02f * MathF.Sin(Around(p) * 5 + 1), .06f)                               // uneven rim
             .Turn(90, 0, 0)
             .Add(Join([.. chips]).MirrorDepth())
-            .Cut(Ball(.4f, Paint.Matte(dough.Lighter)).At(.5f, .74f, 0)
-                .Add(Ball(.3f, Paint.Matte(dough.Lighter)).At(.86f, .34f, 0)), .04f);         // bite
+            .Cut(Drum(.3f, 1, .02f, Paint.Matte(dough.Lighter)).Turn(90, 0, 0).At(.42f, .86f, 0)
+                .Add(Drum(.32f, 1, .02f, Paint.Matte(dough.Lighter)).Turn(90, 0, 0).At(.82f, .5f, 0)), .04f);         // bite
     }
 }

@@ -65,11 +65,14 @@ static class Bottles
     }
 
     public static Solid StrawberryMilk(PropColour colour) =>
-        Lathe(SmoothOpen(Points(0, -.86f, .5f, -.86f, .6f, -.7f, .6f, .1f, .44f, .44f, .36f, .6f, 0, .6f)), .02f, colour.Lighter)
-            .Relief(p => p.Y is > -.6f and < .24f ? .03f * MathF.Sin(p.Y * 22) : 0, .04f)
-            .Coat(White, p => p.Y is > -.42f and < -.1f)
-            .Add(Drum(.5f, .17f, .08f, colour).Relief(p => Flat(p) < .36f ? 0 : .03f * MathF.Sin(Around(p) * 12), .04f).At(0, .66f, 0))
-            .Coat(colour, p => p.Y < -.6f);
+        Lathe(SmoothOpen(Points(0, -.9f, .5f, -.9f, .64f, -.74f, .64f, -.1f, .52f, .14f, .34f, .34f, .32f, .5f, 0, .5f)), .02f, colour.Lighter)
+            .Relief(p => p.Y is > -.84f and < -.5f || p.Y is > -.02f and < .3f ? .035f * MathF.Cos(Around(p) * 10) : 0, .04f)   // ribs
+            .Coat(White, p => p.Y is > -.56f and < -.08f)
+            .Coat(colour, p => p.Y < -.8f)
+            .Add(Egg(.46f, .2f, .46f, colour).Keep(Block(2, 1, 2, .03f, colour).At(0, .96f, 0), .03f).At(0, .52f, 0))          // foil cap
+            .Add(Drum(.47f, .07f, .05f, colour).Relief(p => Flat(p) < .3f ? 0 : .03f * MathF.Sin(Around(p) * 11), .04f).At(0, .5f, 0))
+            .Add(Signs(Slab(Smooth(Points(0, -.2f, .17f, .02f, .13f, .14f, -.13f, .14f, -.17f, .02f)), .05f, .04f, PropColour.Red)
+                .Add(Slab(Star(5, .11f, .05f), .06f, .03f, PropColour.Green).At(0, .13f, .02f)), .65f).At(0, -.34f, 0));
 
     public static Solid Thermos(PropColour colour) =>
         Drum(.37f, .68f, .08f, colour).At(0, -.32f, 0)

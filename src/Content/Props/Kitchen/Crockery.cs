@@ -35,6 +35,11 @@ static class Crockery
             .Add(Ring(.2f, .075f, colour).Turn(90, 0, 0).At(.8f, .14f, 0), .04f);
         var saucer = Lathe(SmoothOpen(Points(0, -.62f, .5f, -.62f, .98f, -.4f, .96f, -.32f, .5f, -.48f, 0, -.5f)), .025f, White)
             .Coat(colour, p => Flat(p) > .74f || p.Y < -.6f && Flat(p) is > .2f and < .42f);
+        if (colour == PropColour.White)
+        {
+            cup = cup.Coat(PropColour.Blue, p => Flat(p) > .4f && p.Y is > .26f and < .38f);
+            saucer = saucer.Coat(PropColour.Blue, p => Flat(p) is > .78f and < .9f);
+        }
         return saucer.Add(cup).Turn(0, 25, 0);
     }
 
@@ -55,8 +60,8 @@ static class Crockery
         Cone(.66f, .82f, .16f, .07f, colour)
             .Cut(Cone(.56f, .7f, .16f, .05f, Paint.Satin(colour.Darker)).At(0, .1f, 0))
             .Coat(Steel, p => p.Y < -.13f && Flat(p) is > .2f and < .34f)
-            .Add(Rod(V(.74f, .04f, 0), V(1.7f, .08f, 0), .12f, .16f, Handle)
-                .Cut(Drum(.07f, .5f, .01f, Handle).At(1.68f, 0, 0)))
+            .Add(Rod(V(.74f, .04f, 0), V(1.42f, .07f, 0), .13f, .17f, Handle))
+            .Add(Ring(.15f, .085f, Handle).At(1.66f, .08f, 0), .05f)
             .Turn(0, 45, 0).Turn(90, 0, 0);
 
     public static Solid Pot(PropColour colour) =>

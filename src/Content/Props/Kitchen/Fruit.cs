@@ -12,6 +12,7 @@ static class Fruit
     public static Solid Apple(PropColour skin) =>
         Lathe(SmoothOpen(Points(0, -.5f, .26f, -.7f, .64f, -.5f, .84f, .08f, .68f, .56f, .34f, .66f, .1f, .5f, 0, .42f)), .03f, skin)
             .Blush(0xFFAE1F, p => .5f * MathF.Max(0, 1 - (p - V(-.35f, .62f, .35f)).Length() / .62f))   // sunny cheek
+            .Add(Slab(Star(5, .26f, .12f), .05f, .03f, Stem).Turn(90, 0, 0).At(0, -.58f, 0))  // where the blossom was
             .Add(Stalk(.46f, .07f).At(0, .42f, 0))
             .Add(Parts.Leaf(.62f, .22f).Turn(0, 25, 18).At(.06f, .7f, 0));
 
@@ -29,6 +30,7 @@ static class Fruit
     public static Solid Blueberry(PropColour skin) =>
         Ball(.86f, Paint.Satin(skin))
             .Cut(Slab(Star(5, .46f, .24f), .2f, .02f, Paint.Satin(0x3A1A78)).Turn(90, 0, 0).At(0, .84f, 0), .05f)
+            .Cut(Ball(.16f, Paint.Satin(0x3A1A78)).At(0, -.94f, 0), .08f)
             .Blush(0xC9B4F2, p => .55f * MathF.Exp(-9 * (p.Y - .1f) * (p.Y - .1f)))          // dusty bloom
             .Add(Cone(.13f, .03f, .16f, .025f, Paint.Satin(skin.Lighter)).Turn(0, 0, -24).At(.44f, .82f, 0).Around(5), .04f);   // crown
 

@@ -65,7 +65,8 @@ static class Playthings
             .Coat(PropColour.Black, p => p switch
             {
                 { Z: > .66f } => Pip(p.X, p.Y, five), { Z: < -.66f } => Pip(p.X, p.Y, two), { Y: > .66f } => Pip(p.X, p.Z, three),
-                { Y: < -.66f } => Pip(p.X, p.Z, four), { X: < -.66f } => Pip(p.Z, p.Y, six), _ => false,
+                { Y: < -.66f } => Pip(p.X, p.Z, four), { X: < -.66f } => Pip(p.Z, p.Y, six),
+                _ => false,
             })
             .Coat(PropColour.Red, p => p.X > .66f && Pip(p.Z, p.Y, one));
     }
