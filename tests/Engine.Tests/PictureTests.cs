@@ -73,8 +73,8 @@ public class PictureTests : EngineTest
             new("Default", short.MinValue, 1), new("Default", 0, 9), new("Default", 0, 2), new("Default", 0, 2), new("Default", short.MaxValue, 50),
             new("Particle", short.MinValue, 3), new("Particle", 20_000, 3),
         ];
-        var queue = new SortedQueue();
-        foreach (int i in (int[])[5, 2, 0, 6, 3, 4, 1]) queue.Add(things[i], things[i].Distance);
+        var queue = new SortedQueue<ISorted>();
+        foreach (int i in (int[])[5, 2, 0, 6, 3, 4, 1]) queue.Add(things[i], ISorted.Rank(things[i]), things[i].Distance);
         Assert.Equal(things, queue.InOrder().ToArray());
     }
 }

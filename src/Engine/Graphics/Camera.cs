@@ -111,6 +111,10 @@ public sealed class Camera : Component
         return new(near, Vector3.Normalize(far - near));
     }
 
+    /// <summary>Kept from frame to frame, because it changes only when something moves.</summary>
+    internal NearnessPicture? NearnessPicture { get; set; }
+
     protected override void OnEnable() => Running.Add(this);
     protected override void OnDisable() => Running.Remove(this);
+    protected override void OnDestroy() => NearnessPicture?.Dispose();
 }

@@ -19,4 +19,7 @@ public interface ISorted
     float DistanceFrom(Camera camera) => 0;
 
     void Draw(QuadBatch batch);
+
+    /// <summary>Level and order in one number.</summary>
+    internal static int Rank(ISorted thing) => (thing.SortingLayer << 16) + thing.Order;
 }

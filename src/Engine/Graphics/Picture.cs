@@ -9,8 +9,10 @@ public static class Picture
 {
     static readonly List<ISorted> things = [];
     static readonly QuadBatch batch = new();
-    static readonly SortedQueue queue = new();
+    static readonly SortedQueue<ISorted> queue = new();
     static readonly Comparison<Camera> byDepth = static (a, b) => a.Depth.CompareTo(b.Depth);
+
+    static SolidPainter Solids => field ??= new();
 
     /// <summary>Fills the window beside the game area.</summary>
     public static Colour Backdrop { get; set; } = Colour.Black;
@@ -41,21 +43,31 @@ public static class Picture
     {
         var target = camera.Target?.Drawn;
         var view = target == null ? Screen.Area : new Rect(0, 0, target.Width, target.Height);
+        var solids = Solids;
+        solids.Begin(camera, view);
         if (target == null) OpenWindow();
         else target.Open();
         Rlgl.Viewport((int)view.X, (int)view.Y, (int)view.Width, (int)view.Height);
         Clear(camera, view);
 
+        solids.Draw();
         batch.Begin(camera, view, camera.View * camera.Projection);
         DrawSorted(camera);
         camera.Target?.Finish(batch);
+    }
+
+    /// <summary>Draws a mesh that has a place in the order, over what has been collected so far.</summary>
+    internal static void DrawLate(MeshRenderer renderer)
+    {
+        batch.Flush();
+        Solids.DrawLate(renderer);
     }
 
     static void DrawSorted(Camera? camera)
     {
         queue.Clear();
         foreach (var thing in things)
-            if (thing.IsSeenBy(camera)) queue.Add(thing, camera == null ? 0 : thing.DistanceFrom(camera));
+            if (thing.IsSeenBy(camera)) queue.Add(thing, ISorted.Rank(thing), camera == null ? 0 : thing.DistanceFrom(camera));
         foreach (var thing in queue.InOrder()) batch.Draw(thing);
         batch.Flush();
     }

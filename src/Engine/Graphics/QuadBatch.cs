@@ -26,7 +26,7 @@ public sealed unsafe class QuadBatch
     readonly List<Run> runs = [];
     readonly List<QuadMask> masks = [];
     readonly (uint Array, uint Buffer)[] pages = new (uint, uint)[Pages];
-    readonly ShaderProgram plain = new("Quad"), masked = new("Quad", "MASKED");
+    readonly ShaderProgram plain = new("Quad", "Quad"), masked = new("Quad", "Quad", "MASKED");
     int quads, page, written, mask = -1;
     Rect view, clip;
     Matrix4x4 worldToClip, pixelsToClip;

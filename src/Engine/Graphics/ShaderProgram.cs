@@ -4,8 +4,8 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>A vertex and a fragment shader, compiled when first used. Both come from the files of this name.</summary>
-sealed unsafe class ShaderProgram(string name, params string[] switches)
+/// <summary>A vertex and a fragment shader from the files of these names, compiled when first used.</summary>
+sealed unsafe class ShaderProgram(string vertex, string fragment, params string[] switches)
 {
     readonly Dictionary<string, int> places = [];
     uint id;
@@ -54,18 +54,18 @@ sealed unsafe class ShaderProgram(string name, params string[] switches)
 
     uint Compile()
     {
-        fixed (byte* vertex = Source("vert"), fragment = Source("frag"))
+        fixed (byte* corners = Source($"{vertex}.vert"), pixels = Source($"{fragment}.frag"))
         {
-            uint made = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
-            if (made == 0 || made == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The graphics driver refuses the shader {name}.");
+            uint made = Rlgl.LoadShaderCode((sbyte*)corners, (sbyte*)pixels);
+            if (made == 0 || made == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The graphics driver refuses the shader {fragment}.");
             return made;
         }
     }
 
-    byte[] Source(string stage)
+    byte[] Source(string name)
     {
-        using var file = typeof(ShaderProgram).Assembly.GetManifestResourceStream($"{name}.{stage}")
-            ?? throw new InvalidOperationException($"There is no shader {name}.{stage}.");
+        using var file = typeof(ShaderProgram).Assembly.GetManifestResourceStream(name)
+            ?? throw new InvalidOperationException($"There is no shader {name}.");
         string head = "#version 330\n" + string.Concat(switches.Select(word => $"#define {word}\n"));
         return Encoding.UTF8.GetBytes(head + new StreamReader(file).ReadToEnd() + '\0');
     }

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>Puts things in their drawing order without making garbage: by level, order and distance, and otherwise as they were added.</summary>
-sealed class SortedQueue
+/// <summary>Puts things in their drawing order without making garbage: by order, from far to near, and otherwise as they were added.</summary>
+sealed class SortedQueue<T> where T : class
 {
     readonly record struct Key(int Order, float Distance, int Turn) : IComparable<Key>
     {
@@ -14,7 +14,7 @@ sealed class SortedQueue
     }
 
     Key[] keys = new Key[64];
-    ISorted[] things = new ISorted[64];
+    T[] things = new T[64];
     int count;
 
     public void Clear()
@@ -23,18 +23,18 @@ sealed class SortedQueue
         count = 0;
     }
 
-    public void Add(ISorted thing, float distance)
+    public void Add(T thing, int order, float distance)
     {
         if (count == things.Length)
         {
             Array.Resize(ref things, count * 2);
             Array.Resize(ref keys, count * 2);
         }
-        keys[count] = new((thing.SortingLayer << 16) + thing.Order, distance, count);
+        keys[count] = new(order, distance, count);
         things[count++] = thing;
     }
 
-    public ReadOnlySpan<ISorted> InOrder()
+    public ReadOnlySpan<T> InOrder()
     {
         Array.Sort(keys, things, 0, count);
         return things.AsSpan(0, count);

@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The part of the world that a view shows, to leave out what lies beside it.</summary>
+readonly struct Frustum
+{
+    readonly Vector4 left, right, bottom, top, near, far;
+
+    public Frustum(in Matrix4x4 m)
+    {
+        Vector4 x = new(m.M11, m.M21, m.M31, m.M41), y = new(m.M12, m.M22, m.M32, m.M42), z = new(m.M13, m.M23, m.M33, m.M43),
+            w = new(m.M14, m.M24, m.M34, m.M44);
+        (left, right) = (Plane(w + x), Plane(w - x));
+        (bottom, top) = (Plane(w + y), Plane(w - y));
+        (near, far) = (Plane(w + z), Plane(w - z));
+    }
+
+    public bool Sees(Vector3 centre, float radius)
+    {
+        var point = new Vector4(centre, 1);
+        return Vector4.Dot(left, point) > -radius && Vector4.Dot(right, point) > -radius && Vector4.Dot(bottom, point) > -radius
+            && Vector4.Dot(top, point) > -radius && Vector4.Dot(near, point) > -radius && Vector4.Dot(far, point) > -radius;
+    }
+
+    static Vector4 Plane(Vector4 v) => v / new Vector3(v.X, v.Y, v.Z).Length();
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>What the sun sees. It is drawn again only when something in it has moved.</summary>
+sealed class ShadowMap(ShaderProgram depthOnly)
+{
+    /// <summary>How far things may stand from the middle, towards the sun and away from it, and still throw shadows.</summary>
+    const float Depth = 30;
+
+    readonly SolidList casters = new();
+    readonly DepthPicture picture = Host.Options.LowQuality ? new(1024, 1024) : new(2048, 2048);
+    Lighting? lighting;
+    long frame;
+    Matrix4x4 toSun;
+
+    /// <param name="mask">The layers that throw shadows. Cameras that share the light in one frame share the shadows of the first.</param>
+    public void Draw(Lighting light, uint mask)
+    {
+        if (light.ShadowReach == 0 || lighting == light && frame == Time.Frame) return;
+        frame = Time.Frame;
+        toSun = LookFromSun(light);
+        Frustum region = new(toSun);
+        casters.Clear();
+        foreach (var renderer in MeshRenderer.Running)
+        {
+            if (renderer.Mesh is not { } mesh || !renderer.CastsShadow || (mask >> renderer.Object.Layer & 1) == 0) continue;
+            var pose = renderer.Transform.Shown;
+            if (region.Sees(Vector3.Transform(mesh.Bounds.Centre, pose), mesh.Reach(pose))) casters.Add(renderer, mesh.Coarsest, pose);
+        }
+        bool changed = casters.Finish();
+        if (!changed && lighting == light) return;
+        lighting = light;
+        picture.Open();
+        depthOnly.Use();
+        depthOnly.Set("toClip", toSun);
+        depthOnly.Set("swell", 0f);
+        casters.Draw();
+    }
+
+    /// <summary>Tells a shader where the shadows of a light are.</summary>
+    public void Bind(Lighting light, ShaderProgram shader, int slot)
+    {
+        bool none = light.ShadowReach == 0;
+        float across = none ? 1 : light.ShadowReach * 2;
+        shader.Set("toSun", none ? Matrix4x4.CreateScale(0) * Matrix4x4.CreateTranslation(9, 9, 9) : toSun); // far off the map
+        shader.Set("sunDepth", slot, picture.Texture);
+        shader.Set("shadowTexel", 1f / picture.Width);
+        shader.Set("shadowSoftness", light.ShadowSoftness / across);
+        shader.Set("shadowBias", across / picture.Width / (2 * Depth));
+    }
+
+    static Matrix4x4 LookFromSun(Lighting light)
+    {
+        var away = -light.SunWay;
+        var right = Vector3.Normalize(Vector3.Cross(MathF.Abs(away.Y) > .99f ? Vector3.UnitZ : Vector3.UnitY, away));
+        var up = Vector3.Cross(away, right);
+        Matrix4x4 turn = new(right.X, up.X, away.X, 0, right.Y, up.Y, away.Y, 0, right.Z, up.Z, away.Z, 0, 0, 0, 0, 1);
+        return Matrix4x4.CreateTranslation(-light.ShadowCentre) * turn * Camera.Parallel(light.ShadowReach, light.ShadowReach, -Depth, Depth);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>The solid meshes that one view shows, sorted so that all of one kind take a single draw call. Once it has grown, it allocates nothing.</summary>
+sealed unsafe class SolidList
+{
+    /// <summary>They take turns, so that the card can still read one while the next is written.</summary>
+    const int Buffers = 3;
+
+    readonly record struct Run(MeshLevel Level, Material Material, int Count);
+
+    readonly uint[] buffers = new uint[Buffers];
+    List<Run> runs = [], runsBefore = [];
+    ulong[] keys = new ulong[128];
+    (Run Look, Instance Instance)[] found = new (Run, Instance)[128];
+    Instance[] sent = new Instance[128];
+    int count, sentCount, room, turn;
+
+    public void Clear() => count = 0;
+
+    public void Add(MeshRenderer renderer, MeshLevel level, in Matrix4x4 pose)
+    {
+        if (count == found.Length)
+        {
+            Array.Resize(ref found, count * 2);
+            Array.Resize(ref keys, count * 2);
+        }
+        keys[count] = (ulong)renderer.Look.Number << 40 | (ulong)level.Number << 16 | (ushort)count;
+        found[count++] = (new(level, renderer.Look, 1), new(pose, renderer));
+    }
+
+    /// <summary>Sorts what has been added and sends it to the graphics card. Answers whether anything differs from the last time.</summary>
+    public bool Finish()
+    {
+        Array.Sort(keys, found, 0, count);
+        (runs, runsBefore) = (runsBefore, runs);
+        runs.Clear();
+        if (sent.Length < count) Array.Resize(ref sent, found.Length);
+        bool changed = sentCount != count;
+        for (int i = 0; i < count; i++)
+        {
+            ref readonly var thing = ref found[i];
+            if (runs.Count > 0 && runs[^1] is var run && run.Level == thing.Look.Level && run.Material == thing.Look.Material)
+                runs[^1] = run with { Count = run.Count + 1 };
+            else runs.Add(thing.Look);
+            changed = changed || !sent[i].Equals(thing.Instance);
+            sent[i] = thing.Instance;
+        }
+        sentCount = count;
+        changed = changed || !CollectionsMarshal.AsSpan(runs).SequenceEqual(CollectionsMarshal.AsSpan(runsBefore));
+        if (changed && count > 0) Send();
+        return changed;
+    }
+
+    void Send()
+    {
+        if (room < count)
+        {
+            room = sent.Length;
+            for (int i = 0; i < Buffers; i++)
+            {
+                GpuRubbish.Buffer(buffers[i]);
+                buffers[i] = Rlgl.LoadVertexBuffer(null, room * sizeof(Instance), true);
+            }
+        }
+        turn = (turn + 1) % Buffers;
+        fixed (Instance* data = sent) Rlgl.UpdateVertexBuffer(buffers[turn], data, count * sizeof(Instance), 0);
+    }
+
+    /// <param name="prepare">Gets the shader ready for another material.</param>
+    public void Draw(Action<Material>? prepare = null)
+    {
+        // Corners run clockwise because z points away from the viewer; for OpenGL that is the back.
+        const int front = 0;
+        Rlgl.SetCullFace(front);
+        Material? last = null;
+        int from = 0;
+        foreach (var run in CollectionsMarshal.AsSpan(runs))
+        {
+            if (run.Material != last) prepare?.Invoke(last = run.Material);
+            run.Level.Draw(buffers[turn], from, run.Count);
+            from += run.Count;
+        }
+        Rlgl.DisableVertexArray();
+    }
+}

@@ -1,0 +1,153 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>Draws the meshes that a camera sees, with their light, their shadows and their outlines.</summary>
+sealed class SolidPainter
+{
+    const float OutlineWidth = .07f;
+
+    readonly ShaderProgram flat = new("Toy", "Flat"), toy, liquid;
+    readonly ShadowMap shadows;
+    readonly SolidList seen = new(), single = new();
+    readonly SortedQueue<MeshRenderer> outlined = new();
+    readonly Action<Material> prepare;
+
+    Camera camera = null!;
+    Rect view;
+    Matrix4x4 toClip;
+    ShaderProgram? lit;
+
+    public SolidPainter()
+    {
+        string[] switches = Host.Options.LowQuality ? ["COLOURS", "SHADOWS"] : ["COLOURS", "SHADOWS", "NEARNESS"];
+        toy = new("Toy", "Toy", switches);
+        liquid = new("Toy", "Toy", [.. switches, "FILL"]);
+        shadows = new(flat);
+        prepare = Prepare;
+    }
+
+    /// <summary>Finds what the camera sees and draws what its light needs to know. The camera's own target comes after this.</summary>
+    public void Begin(Camera by, Rect on)
+    {
+        (camera, view) = (by, on);
+        var projection = camera.Projection;
+        toClip = camera.View * projection;
+        Frustum frustum = new(toClip);
+        seen.Clear();
+        outlined.Clear();
+        foreach (var renderer in MeshRenderer.Running)
+        {
+            if (renderer.Mesh is not { } mesh || !renderer.IsSolid || !camera.Sees(renderer.Object.Layer)) continue;
+            var pose = renderer.Transform.Shown;
+            var centre = Vector3.Transform(mesh.Bounds.Centre, pose);
+            float reach = mesh.Reach(pose);
+            if (!frustum.Sees(centre, reach)) continue;
+            float distance = Vector4.Transform(new Vector4(centre, 1), toClip).W;
+            seen.Add(renderer, mesh.LevelFor(reach * projection.M22 * view.Height / distance), pose);
+            if (renderer.Outline > 0) outlined.Add(renderer, 0, distance);
+        }
+        bool changed = seen.Finish();
+        shadows.Draw(camera.Lighting, camera.Mask);
+        if (Host.Options.LowQuality || camera.Lighting.Nearness == 0) return;
+        camera.NearnessPicture ??= new(flat);
+        camera.NearnessPicture.Draw(camera, seen, changed);
+    }
+
+    public void Draw()
+    {
+        Rlgl.EnableDepthTest();
+        lit = null;
+        seen.Draw(prepare);
+        foreach (var renderer in outlined.InOrder()) DrawOutline(renderer);
+    }
+
+    /// <summary>Draws a mesh that has its own place in the order.</summary>
+    public void DrawLate(MeshRenderer renderer)
+    {
+        bool seeThrough = renderer.LitTint.A < 255;
+        if (seeThrough)
+        {
+            Rlgl.EnableColorBlend();
+            Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+            Rlgl.DisableDepthMask();
+        }
+        Rlgl.EnableDepthTest();
+        lit = null;
+        Take(renderer);
+        single.Draw(prepare);
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableColorBlend();
+    }
+
+    void Take(MeshRenderer renderer)
+    {
+        single.Clear();
+        single.Add(renderer, renderer.Mesh!.Levels[0], renderer.Transform.Shown);
+        single.Finish();
+    }
+
+    /// <summary>
+    /// The mesh is drawn in white and a little grown, but not where the mesh itself is: there the picture's opacity, which is 1 everywhere else,
+    /// has been set to 0 before and stops it. Things in front don't count, so that a buried toy can be found.
+    /// </summary>
+    void DrawOutline(MeshRenderer renderer)
+    {
+        Take(renderer);
+        Rlgl.DisableDepthTest();
+        flat.Use();
+        flat.Set("toClip", toClip);
+        Fill(Vector4.Zero, 0, opacityOnly: true);
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendFactors(Rlgl.DST_ALPHA, Rlgl.ONE_MINUS_DST_ALPHA, Rlgl.FUNC_ADD);
+        Rlgl.SetBlendMode(BlendMode.Custom);
+        Fill(Vector4.One, OutlineWidth * renderer.Outline, opacityOnly: false);
+        Rlgl.DisableColorBlend();
+        Fill(Vector4.One, 0, opacityOnly: true);
+        Rlgl.ColorMask(true, true, true, true);
+        Rlgl.EnableDepthTest();
+
+        void Fill(Vector4 colour, float swell, bool opacityOnly)
+        {
+            Rlgl.ColorMask(!opacityOnly, !opacityOnly, !opacityOnly, opacityOnly);
+            flat.Set("flatColour", colour);
+            flat.Set("swell", swell);
+            single.Draw();
+        }
+    }
+
+    void Prepare(Material material)
+    {
+        var shader = material.IsLiquid ? liquid : toy;
+        if (shader != lit)
+        {
+            shader.Use();
+            SetLight(shader);
+            lit = shader;
+        }
+        shader.Set("printSize", material.Print == null ? 0 : material.PrintSize);
+        shader.Set("print", 0, (material.Print ?? Texture.White).Id);
+    }
+
+    void SetLight(ShaderProgram shader)
+    {
+        var light = camera.Lighting;
+        var look = camera.View;
+        shader.Set("toClip", toClip);
+        shader.Set("swell", 0f);
+        shader.Set("toDepth", new Vector4(look.M13, look.M23, look.M33, look.M43));
+        shader.Set("eye", camera.Transform.Position);
+        shader.Set("sunWay", light.SunWay);
+        shader.Set("sunColour", light.SunColour);
+        shader.Set("skyColour", light.SkyColour);
+        shader.Set("groundColour", light.GroundColour);
+        shader.Set("lampPlace", light.LampPlace);
+        shader.Set("lampColour", light.LampColour);
+        shader.Set("lampReach", light.LampReach);
+        shadows.Bind(light, shader, slot: 1);
+        shader.Set("viewCorner", view.Min);
+        shader.Set("farthest", camera.Far);
+        shader.Set("nearness", 2, camera.NearnessPicture?.Texture ?? Texture.White.Id);
+    }
+}
