@@ -1,5 +1,7 @@
 using System.Globalization;
+using Brasswick.BadWordFilter;
 using Brasswick.SpecData.Velmo.Generator;
+using Design.Rules;
 using Engine;
 using Zanth.Pattern;
 using Zanth.Utils;
@@ -54,6 +56,17 @@ public sealed class LanguageManager : Singleton<LanguageManager>, IManager
 
     /// <summary>The text in the current language.</summary>
     public string ChooseLocalizeSpecLanguage(SpecLocalize spec) => spec.In(language);
+
+    /// <summary>The number of the signed-in player, who alone may be called by it. The session sets where it comes from.</summary>
+    public static Func<uint> UserId { get; set; } = () => 0;
+
+    public static eNickNameValid IsValidNickName(string nickname) =>
+        NicknameRules.Check(nickname, UserId(), name => IsContainBadWord(name, isAddAdditionalPattern: true));
+
+    /// <param name="val">The text to search.</param>
+    /// <param name="isAddAdditionalPattern">Whether the reserved words count as bad ones.</param>
+    public static bool IsContainBadWord(string val, bool isAddAdditionalPattern) =>
+        isAddAdditionalPattern ? BrasswickBadWordFilter.Contains(val, NicknameRules.ReservedWords) : BrasswickBadWordFilter.Contains(val);
 
     private void InitLanguage()
     {

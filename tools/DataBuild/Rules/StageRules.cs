@@ -1,3 +1,6 @@
+using Brasswick.BadWordFilter;
+using Design.Rules;
+
 namespace DataBuild.Rules;
 
 /// <summary>What the stages and the small tables around them must keep.</summary>
@@ -82,6 +85,11 @@ public static class StageRules
 
     private static IEnumerable<string> Others(DesignTables tables)
     {
+        // The server lends these names to simulated players, beside whom a real one must not stand out.
+        var badWords = new WordFilter(BrasswickBadWordFilter.AllSupportedLanguages);
+        foreach (var row in tables.FakeRank.All.Where(row => NicknameRules.Check(row.user_id, 0, badWords.Contains) != eNickNameValid.Valid))
+            yield return $"FakeRank {row.id}: {row.user_id} is no name that a player may take";
+
         if (!tables.TWinningStreak.All.Select(row => row.count).Distinct().Order().SequenceEqual([1, 2, 3])) yield return "TWinningStreak: needs the streaks 1, 2 and 3";
         // A bomb would be a real one in the hole mode.
         foreach (var row in tables.TWinningStreak.All.Where(row => row.prop_type is not (eSpecialProp.Special_Lightning or eSpecialProp.Special_Clock)))
