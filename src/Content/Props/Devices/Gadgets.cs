@@ -59,7 +59,7 @@ static class Gadgets
             .Add(cup.Turn(0, 0, -90).At(.7f, -.36f, 0).Mirror());
     }
 
-    public static Solid Macbook(PropColour colour)
+    public static Solid Laptop(PropColour colour)
     {
         Paint shell = Paint.Satin(colour), key = Paint.Satin(0x3B4056);
         var keyboard = Block(1, .09f, .68f, .06f, shell)
@@ -79,7 +79,7 @@ static class Gadgets
     public static Solid Microwave(PropColour colour)
     {
         const int digit = 0x5CF08A;
-        // The time 1:0 in fat strokes on a dark field.
+        // The number ten in fat strokes, around the middle of the clock.
         static bool Digits(float x, float y) => MathF.Abs(y) < .1f
             && (MathF.Abs(x + .1f) < .03f || MathF.Abs(x - .06f) < .085f && (MathF.Abs(x - .06f) > .035f || MathF.Abs(y) > .055f));
         return Block(1, .62f, .6f, .12f, colour)
@@ -100,11 +100,10 @@ static class Gadgets
             .Add(Drum(.1f, .06f, .03f, Dark).At(.76f, -.64f, .4f).Mirror().MirrorDepth());   // feet
     }
 
-    public static Solid Nintendo(PropColour colour)
+    public static Solid Handheld(PropColour colour)
     {
-        var edge = new Outline(Smooth(Points(.72f, .54f, .97f, .34f, 1, 0, .97f, -.34f, .72f, -.54f, 0, -.5f, -.72f, -.54f, -.97f,
-            -.34f, -1, 0, -.97f, .34f,
-            -.72f, .54f, 0, .5f)));
+        var edge = Smooth(Points(.72f, .54f, .97f, .34f, 1, 0, .97f, -.34f, .72f, -.54f, 0, -.5f,
+            -.72f, -.54f, -.97f, -.34f, -1, 0, -.97f, .34f, -.72f, .54f, 0, .5f));
         return Slab(edge, .17f, .1f, Paint.Satin(colour))
             .Add(Block(.55f, .4f, .04f, .03f, PropColour.White).At(0, 0, .16f))   // frame
             .Coat(Screen, p => p.Z > .17f && MathF.Abs(p.X) < .46f && MathF.Abs(p.Y) < .31f)

@@ -26,7 +26,8 @@ static class Bathroom
             .Add(Drum(.24f, .1f, .04f, White).At(0, .36f, 0))
             .Add(Rod(V(0, .4f, 0), V(0, .72f, 0), .08f, White))
             .Add(Wire(.12f, .09f, White, V(.2f, .8f, 0), V(-.06f, .82f, 0), V(-.44f, .78f, 0), V(-.52f, .64f, 0)))
-            .Coat(soap == PropColour.White ? PropColour.Blue : White, p => Flat(p) > .4f && new Vector2(p.X / .36f, (p.Y + .5f) / .3f).Length() < 1)
+            .Coat(soap == PropColour.White ? PropColour.Blue : White, p => Flat(p) > .4f
+                && new Vector2(p.X / .36f, (p.Y + .5f) / .3f).Length() < 1)
             .Add(drop.At(0, -.5f, .56f).MirrorDepth())
             .Turn(0, 24, 0);
     }
@@ -71,12 +72,12 @@ static class Bathroom
             .Add(Drum(.12f, .08f, .03f, PropColour.Red).Turn(0, 0, 90).At(-.58f, .82f, 0));   // nozzle
     }
 
-    public static Solid Toiletroll(PropColour colour)
+    public static Solid PaperRoll(PropColour colour)
     {
         var paper = Paint.Matte(colour);
         return Drum(.8f, .72f, .07f, paper)
             .Coat(Paint.Matte(colour.Darker), p => MathF.Abs(p.Y) > .68f
-                && Every(1, Flat(p) * 6.5f + Around(p) / MathF.Tau) < .13f)   // layers
+                && Every(1, Flat(p) * 5 + Around(p) / MathF.Tau) < .13f)   // layers
             .Add(Drum(.36f, .74f, .02f, Paint.Matte(0xB39A82)))   // tube
             .Cut(Drum(.27f, 2, .01f, Paint.Matte(0x8C745E)), .03f)
             .Add(Slab(Points(0, -.72f, .98f, -.72f, .98f, .72f, 0, .72f), .045f, .04f, paper)   // loose sheet

@@ -10,7 +10,7 @@ namespace Content.Props.Household;
 /// <summary>Things from the hall.</summary>
 static class Belongings
 {
-    public static Solid Paperbox(PropColour colour)
+    public static Solid Carton(PropColour colour)
     {
         var arrow = new Outline(Points(0, .3f, .2f, .06f, .08f, .06f, .08f, -.24f, -.08f, -.24f, -.08f, .06f, -.2f, .06f));
         var print = colour.IsLight || colour == PropColour.Blue ? Paint.Satin(0x5A3B66) : Cream;

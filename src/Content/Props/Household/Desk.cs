@@ -33,7 +33,7 @@ static class Desk
             -.14f, -.02f,
             -.23f, .14f, -.07f, .1f)));
         return body
-            .Coat(Trim(colour), p => p.Y is > -.58f and < .16f)   // label
+            .Coat(Trim(colour), p => p.Y is > -.52f and < .08f)   // label
             .Coat(colour, p => blot.Distance(new(p.X, p.Y + .21f)) < 0)
             .Add(Block(.57f, .1f, .085f, .05f, Steel).At(0, -.9f, 0))   // crimped end
             .Add(Cone(.39f, .2f, .1f, .05f, colour).At(0, .5f, 0), .04f)   // shoulder
@@ -74,7 +74,7 @@ static class Desk
             .Add(Drum(.1f, .21f, .04f, Trim(colour)).Turn(90, 0, 0));   // screw
     }
 
-    public static Solid Springnote(PropColour colour)
+    public static Solid RingPad(PropColour colour)
     {
         var rings = Join(.001f, Enumerable.Range(0, 9).Select(i => Ring(.2f, .046f, Steel).Turn(0, 0, 90)
             .At(-.6f + i * .15f, .84f, 0)).ToArray());

@@ -13,7 +13,8 @@ static class Luggage
     public static Solid Backpack(PropColour colour)
     {
         var (cloth, trim) = (Paint.Satin(colour), Paint.Satin(colour.Darker));
-        return Slab(Smooth(Points(-.62f, -.9f, 0, -.94f, .62f, -.9f, .68f, -.2f, .6f, .5f, 0, .84f, -.6f, .5f, -.68f, -.2f)), .4f, .2f, cloth)
+        return Slab(Smooth(Points(-.62f, -.9f, 0, -.94f, .62f, -.9f, .68f, -.2f, .6f, .5f, 0, .84f, -.6f, .5f, -.68f, -.2f)), .4f, .2f,
+            cloth)
             .Add(Block(.48f, .34f, .2f, .13f, trim).At(0, -.44f, .42f))                       // front pocket
             .Add(Block(.5f, .1f, .22f, .08f, Paint.Satin(colour.Lighter)).At(0, -.18f, .44f)) // its flap
             .Add(Drum(.09f, .04f, .03f, Brass).Turn(90, 0, 0).At(0, -.24f, .67f))

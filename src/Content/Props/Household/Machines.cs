@@ -23,7 +23,7 @@ static class Machines
             .Add(Rod(V(.66f, .72f, 0), V(.66f, .86f, 0), .07f, Steel).Add(Ball(.17f, PropColour.Red).At(.66f, .96f, 0)));
     }
 
-    public static Solid Pileiron(PropColour colour)
+    public static Solid Iron(PropColour colour)
     {
         var sole = Smooth(Points(-.92f, .4f, -.95f, 0, -.92f, -.4f, -.1f, -.48f, .55f, -.3f, .98f, 0, .55f, .3f, -.1f, .48f));
         return Slab(sole, .07f, .03f, Steel).Turn(90, 0, 0).At(0, -.56f, 0)

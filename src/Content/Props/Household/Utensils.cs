@@ -26,10 +26,10 @@ static class Utensils
     public static Solid Whisk(PropColour colour)
     {
         var wire = Wire(.066f, Steel, V(.05f, -.02f, 0), V(.3f, .25f, 0), V(.46f, .62f, 0), V(.3f, .94f, 0), V(0, 1.02f, 0));
-        return Rod(V(0, -.86f, 0), V(0, -.08f, 0), .19f, .15f, colour)   // handle
-            .Coat(Trim(colour), p => MathF.Abs(p.Y + .68f) < .05f)
+        return Rod(V(0, -.8f, 0), V(0, -.04f, 0), .25f, .2f, colour)   // handle
+            .Coat(Trim(colour), p => MathF.Abs(p.Y + .62f) < .055f)
             .Add(Ring(.11f, .075f, Steel).Turn(90, 0, 0).At(0, -1.04f, 0))   // eye to hang it by
-            .Add(Cone(.17f, .12f, .09f, .03f, Steel).At(0, .04f, 0))
+            .Add(Cone(.2f, .14f, .09f, .03f, Steel).At(0, .14f, 0))
             .Add(wire.Around(6));
     }
 }

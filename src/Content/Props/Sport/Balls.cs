@@ -27,7 +27,7 @@ static class Balls
         }).Turn(30, 20, 0);
 
     public static Solid Tennisball(PropColour colour) =>
-        Ball(1, Paint.Matte(0xB4E33A)).Coat(Paint.Satin(PropColour.White), p => Seam(p).Distance < .085f).Turn(30, 20, 0);
+        Ball(1, Paint.Matte(0x9CE03C)).Coat(Paint.Satin(PropColour.White), p => Seam(p).Distance < .085f).Turn(30, 20, 0);
 
     static readonly Vector3[] SeamPath = [.. Enumerable.Range(-4, 17).Select(i => SeamPoint(i * MathF.PI / 32))];
 
@@ -110,7 +110,7 @@ static class Balls
             .Coat(Trim(colour), p => MathF.Abs(p.Z) > .3f && new[] { -.42f, 0, .42f }.Any(x => star.Distance(new(p.X - x, p.Y)) < 0));
     }
 
-    public static Solid Soccorball(PropColour colour)
+    public static Solid SoccerBall(PropColour colour)
     {
         // The flat faces of the classic ball: 12 five-cornered ones and 20 six-cornered ones a little nearer to the middle.
         const float g = 1.618034f, h = .618034f;

@@ -10,7 +10,7 @@ namespace Content.Props.Toys;
 /// <summary>Toys with a face, and the folded crane.</summary>
 static class Figures
 {
-    public static Solid Barbie(PropColour colour)
+    public static Solid Doll(PropColour colour)
     {
         const int skin = 0xFFCFA6, hair = 0xFFCB3D;
         return Lathe(SmoothOpen(Points(0, -1, .66f, -1, .7f, -.9f, .46f, -.5f, .24f, -.06f, .26f, .14f, .14f, .24f, 0, .24f)), .02f,
@@ -86,12 +86,12 @@ static class Figures
         // Folded paper: flat triangles, coloured above and darker below.
         Paint above = Paint.Satin(colour), below = Paint.Satin(colour == PropColour.White ? 0xB9CBEA : colour.Darker);
         Vector3 heart = V(0, .02f, 0), keel = V(0, -.42f, 0), front = V(.46f, -.1f, 0), back = V(-.46f, -.1f, 0);
-        Vector3 head = V(.86f, .62f, 0), beak = V(1.12f, .34f, 0), tail = V(-1.06f, .66f, 0), tip = V(-.12f, .66f, .98f);
+        Vector3 head = V(.86f, .62f, 0), beak = V(1.16f, .36f, 0), tail = V(-1.06f, .66f, 0), tip = V(-.1f, .6f, 1.1f);
         var half = Join(.004f,
-            Fold(heart, V(.42f, -.06f, .1f), tip, above), Fold(heart, V(-.42f, -.06f, .1f), tip, above),   // wing
+            Fold(heart, V(.5f, -.04f, .08f), tip, above), Fold(heart, V(-.5f, -.04f, .08f), tip, above),   // wing
             Fold(front, keel, V(0, -.06f, .26f), below), Fold(back, keel, V(0, -.06f, .26f), below));   // body
         return half.MirrorDepth()
-            .Add(Join(.004f, Fold(V(.16f, -.3f, 0), front, head, above), Fold(head, beak, V(.72f, .44f, 0), below),   // neck and head
+            .Add(Join(.004f, Fold(V(.16f, -.3f, 0), front, head, above), Fold(head, beak, V(.7f, .36f, 0), below),   // neck and head
                 Fold(V(-.16f, -.3f, 0), back, tail, above)));
     }
 

@@ -40,13 +40,15 @@ static class Playthings
             .Add(Ball(.12f, trim).At(.82f, .18f, 0).Mirror());
     }
 
-    public static Solid Capsuletoy(PropColour colour)
+    public static Solid Capsule(PropColour colour)
     {
-        var star = new Outline(Star(5, .26f, .13f));
+        var star = new Outline(Star(5, .28f, .14f));
+        Paint print = colour == PropColour.Yellow ? PropColour.Orange : White;
         return Ball(.92f, colour)
             .Coat(colour.Lighter, p => p.Y > 0)
-            .Coat(PropColour.White, p => p.Y > .1f && star.Distance(new(Sideways(p, 3), (p.Y - .46f) * 1.1f)) < 0)
-            .Coat(PropColour.White, p => p.Y > .8f && star.Distance(new(p.X, -p.Z)) < 0)
+            .Coat(print, p => p.Y > .1f && star.Distance(new(Sideways(p, 3), (p.Y - .46f) * 1.1f)) < 0)
+            .Coat(colour.Lighter, p => p.Y < -.8f && Flat(p) is > .2f and < .34f)   // ring underneath
+            .Coat(print, p => p.Y > .8f && star.Distance(new(p.X, -p.Z)) < 0)
             .Add(Drum(1, .1f, .07f, colour))   // seam
             .Add(Forms.Block(.2f, .09f, .1f, .05f, colour).At(0, 0, .98f));   // catch
     }
@@ -82,15 +84,15 @@ static class Playthings
             .Add(Egg(.16f, .13f, .17f, ribbon).At(0, .52f, 0));   // knot
     }
 
-    public static Solid Marbles(PropColour colour)
+    public static Solid Marble(PropColour colour)
     {
         // The twisted blade inside shows as three bands that wind from pole to pole.
         int Band(Vector3 p)
         {
-            float turn = (Around(p) / MathF.Tau * 2 + p.Y * .55f + 4) % 1, width = .62f - .3f * MathF.Abs(p.Y);
+            float turn = (Around(p) / MathF.Tau * 2 + p.Y * .55f + 4) % 1, width = .56f - .28f * MathF.Abs(p.Y);
             return turn < width ? (int)(turn / width * 3) : -1;
         }
-        return Ball(1, Glass)
+        return Ball(1, colour.Lighter)
             .Coat(colour, p => Band(p) == 0)
             .Coat(PropColour.White, p => Band(p) == 1)
             .Coat(PropColour.Orange, p => Band(p) == 2)
@@ -123,7 +125,7 @@ static class Playthings
             .Add(Ring(.12f, .05f, Steel).Turn(90, 0, 0).At(0, 1.08f, 0));
     }
 
-    public static Solid Monopoly(PropColour colour)
+    public static Solid House(PropColour colour)
     {
         var roof = Slab(Points(-.92f, .08f, .92f, .08f, 0, .86f), .82f, .07f, colour.Darker);
         bool Window(float across, float up) => MathF.Abs(MathF.Abs(across) - .36f) < .15f && MathF.Abs(up + .3f) < .17f;
@@ -140,9 +142,9 @@ static class Playthings
     public static Solid Stone(PropColour colour)
     {
         // A few large, some middling and many small faces: a block rolled in a river.
-        var faces = Enumerable.Range(0, 17).Select(i =>
+        var faces = Enumerable.Range(0, 15).Select(i =>
         {
-            float height = 1 - (2 * i + 1) / 17f, ring = MathF.Sqrt(1 - height * height), turn = i * 2.39996f + .3f;
+            float height = 1 - (2 * i + 1) / 15f, ring = MathF.Sqrt(1 - height * height), turn = i * 2.39996f + .3f;
             var normal = V(MathF.Cos(turn) * ring, height, MathF.Sin(turn) * ring);
             float far = new Vector3(normal.X * .95f, normal.Y * .6f, normal.Z * .76f).Length();
             return (Normal: normal, Far: far * (.86f + .07f * (i * 5 % 3)));
@@ -150,7 +152,7 @@ static class Playthings
         Paint rock = Paint.Satin(colour), vein = Paint.Satin(colour == PropColour.White ? 0xB9C2D6 : colour.Lighter);
         return new Solid(p =>
             {
-                const float sharp = 16;      // faces meet in soft edges
+                const float sharp = 34;      // faces meet in soft edges
                 float sum = 0;
                 foreach (var (normal, far) in faces) sum += MathF.Exp(Math.Clamp(Vector3.Dot(p, normal) - far, -3, 3) * sharp);
                 return new(MathF.Log(sum) / sharp, rock);
