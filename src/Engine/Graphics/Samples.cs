@@ -1,0 +1,58 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>
+/// Renderbuffers with several samples a pixel, for edges without steps, and the way to bring them down to one. Raylib has no call for them, so they
+/// come from OpenGL itself.
+/// </summary>
+static unsafe partial class Samples
+{
+    const uint Renderbuffer = 0x8D41, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9;
+    const int ColourBit = 0x4000;
+    public const uint Colours = 0x8058, Depth = 0x81A6; // 8 bits for each part, 24 bits
+
+    static readonly delegate* unmanaged<int, uint*, void> generate = (delegate* unmanaged<int, uint*, void>)Find("glGenRenderbuffers");
+    static readonly delegate* unmanaged<int, uint*, void> delete = (delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers");
+    static readonly delegate* unmanaged<uint, uint, void> bind = (delegate* unmanaged<uint, uint, void>)Find("glBindRenderbuffer");
+    static readonly delegate* unmanaged<uint, int, uint, int, int, void> reserve =
+        (delegate* unmanaged<uint, int, uint, int, int, void>)Find("glRenderbufferStorageMultisample");
+
+    public static uint Load(int width, int height, uint format, int samples)
+    {
+        uint id;
+        generate(1, &id);
+        bind(Renderbuffer, id);
+        reserve(Renderbuffer, samples, format, width, height);
+        bind(Renderbuffer, 0);
+        return id;
+    }
+
+    public static void Unload(uint id) => delete(1, &id);
+
+    /// <summary>Copies the colours of one framebuffer into another, from and to these corners. Several samples become one.</summary>
+    public static void Copy(uint from, uint to, int x, int y, int width, int height)
+    {
+        Rlgl.BindFramebuffer(ReadFramebuffer, from);
+        Rlgl.BindFramebuffer(DrawFramebuffer, to);
+        Blit(0, 0, width, height, x, y, x + width, y + height, ColourBit);
+        Rlgl.EnableFramebuffer(to);
+    }
+
+    [LibraryImport("raylib", EntryPoint = "rlBlitFramebuffer")]
+    private static partial void Blit(int fromLeft, int fromBottom, int fromRight, int fromTop, int left, int bottom, int right, int top, int parts);
+
+    static nint Find(string function)
+    {
+        if (OperatingSystem.IsMacOS()) return NativeLibrary.GetExport(NativeLibrary.Load("/System/Library/Frameworks/OpenGL.framework/OpenGL"), function);
+        nint found = OperatingSystem.IsWindows() ? FindOnWindows(function) : FindOnLinux(function);
+        return found != 0 ? found : throw new InvalidOperationException($"The graphics driver does not know {function}.");
+    }
+
+    [LibraryImport("opengl32", EntryPoint = "wglGetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint FindOnWindows(string function);
+
+    [LibraryImport("libGL.so.1", EntryPoint = "glXGetProcAddressARB", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint FindOnLinux(string function);
+}
