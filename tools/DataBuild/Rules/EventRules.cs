@@ -1,3 +1,6 @@
+using Design.Rules;
+using ZazuzOzud;
+
 namespace DataBuild.Rules;
 
 /// <summary>What the live events must keep.</summary>
@@ -79,6 +82,13 @@ public static class EventRules
             yield return "EventCompetitionStep: the ranges must lie within 1 to 99, fall, and not touch";
         for (var tier = 0; tier < 3; tier++)
             if (tables.EventRaceReward.GetByStage(tier).Count() is < 1 or > 3) yield return $"EventRaceReward: stage {tier} needs 1 to 3 rewards";
+
+        // The simulation reckons with the options in force.
+        if (SpecDataManager.Inst.Load(tables.ToJson())) SpecDataManager.Inst.InitSpecData();
+        foreach (var persona in tables.EventZazuzOzudPersona.All)
+            for (var tier = 1; tier <= 3; tier++)
+                if (FastestTimeFinder.FindTimeToReachLevel(CalculationInput.Create(persona.ConvertToPersonaData(tier, seed: 0), 0, [], tier, startLevel: 1), Amounts.RaceLevels(tier)) is null)
+                    yield return $"EventZazuzOzudPersona {persona.id}: does not finish a race of tier {tier} within an hour";
 
         var weights = tables.EventZazuzOzudPersonaMatching.All;
         if (weights.Count(row => row.prop_stage1 > 0) < 4 || weights.Count(row => row.prop_stage2 > 0) < 3 || weights.Count(row => row.prop_stage3 > 0) < 2)
