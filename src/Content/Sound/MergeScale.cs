@@ -1,0 +1,23 @@
+namespace Content.Sound;
+
+/// <summary>The sounds of three props merging: each one climbs a step while they follow quickly.</summary>
+public sealed class MergeScale
+{
+    /// <summary>Seconds after which the climb starts again from below.</summary>
+    const double Patience = 2;
+
+    internal static readonly string[] Notes = ["C5", "D5", "E5", "G5", "A5", "C6", "D6", "E6"];
+
+    double last = double.NegativeInfinity;
+    int step;
+
+    /// <summary>The sound for a merge at this time in seconds.</summary>
+    public string Next(double now)
+    {
+        step = now - last <= Patience ? Math.Min(step + 1, Notes.Length - 1) : 0;
+        last = now;
+        return Id(step);
+    }
+
+    internal static string Id(int step) => $"sfx_ingame_prop_merge_{step + 1}";
+}

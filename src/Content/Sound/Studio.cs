@@ -1,0 +1,48 @@
+using Content.Sound.Kit;
+
+namespace Content.Sound;
+
+/// <summary>Plays recipes and makes finished clips of them: in the same room, equally loud, without a click.</summary>
+static class Studio
+{
+    /// <summary>Clips are stored with this peak, so that 16 bits are enough for their last whisper.</summary>
+    const double Full = .9;
+
+    const double Wet = .08;
+
+    /// <summary>What is this short has no room around it: it would only blur the touch.</summary>
+    const double Dry = .1;
+
+    /// <summary>The loudness of a marimba note with peak 1: the measure of all levels.</summary>
+    static readonly double Reference = LoudnessAtPeak(Toybox.Marimba.Play("C5"));
+
+    public static SoundItem Record(Effect effect)
+    {
+        var takes = Array.ConvertAll(effect.Takes, take => Finish(effect, take()));
+        double peak = takes.Max(Peak), volume = peak / Full;
+        var clips = Array.ConvertAll(takes, take => new SoundClip(effect.Id, Pack(take.Samples, 1 / volume), 1, Tape.Rate, effect.Loop));
+        return new(effect.Id, "SFX", (float)volume, (float)effect.Vary, effect.Voices, clips);
+    }
+
+    static Tape Finish(Effect effect, Tape dry)
+    {
+        var tape = effect.Seconds < Dry ? dry : Room.Around(dry, Wet);
+        tape = effect.Loop ? Close(tape, effect.Seconds) : tape.Cut(effect.Seconds, fadeOut: Math.Min(.06, effect.Seconds / 4));
+        return tape.Db(effect.Level + Reference - Loudness.Peak(tape.Samples));
+    }
+
+    /// <summary>Lays what rings beyond the end over the beginning: the loop then sounds as if it had always been running.</summary>
+    static Tape Close(Tape tape, double seconds)
+    {
+        var loop = new float[Tape.Count(seconds)];
+        for (int i = 0; i < tape.Samples.Length; i++) loop[i % loop.Length] += tape.Samples[i];
+        return new(loop);
+    }
+
+    static short[] Pack(float[] samples, double gain) =>
+        Array.ConvertAll(samples, s => (short)Math.Round(Math.Clamp(s * gain, -1, 1) * short.MaxValue));
+
+    static double LoudnessAtPeak(Tape tape) => Loudness.Peak(tape.Samples) - Decibel.Level(Peak(tape));
+
+    static double Peak(Tape tape) => tape.Samples.Max(Math.Abs);
+}
