@@ -6,6 +6,8 @@ var w = Stopwatch.StartNew();
 var items = SoundBank.MakeEffects();
 Console.WriteLine($"effects {w.ElapsedMilliseconds} ms");
 w.Restart(); SoundBank.MakeEffects(); Console.WriteLine($"again {w.ElapsedMilliseconds} ms");
+if (args.Length > 1) { SoundBank.Time(); return; }
+w.Restart(); items = [.. items, .. SoundBank.MakeMusic()]; Console.WriteLine($"music {w.ElapsedMilliseconds} ms");
 Directory.CreateDirectory(args[0]);
 int page = 0;
 foreach (var group in items.Chunk(20))

@@ -1,4 +1,4 @@
-using Content.Sound.Kit;
+using Content.Sound.Synth;
 
 namespace Content.Sound;
 

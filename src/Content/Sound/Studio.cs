@@ -1,4 +1,5 @@
-using Content.Sound.Kit;
+using Content.Sound.Music;
+using Content.Sound.Synth;
 
 namespace Content.Sound;
 
@@ -7,6 +8,9 @@ static class Studio
 {
     /// <summary>Clips are stored with this peak, so that 16 bits are enough for their last whisper.</summary>
     const double Full = .9;
+
+    /// <summary>Music stays well below all that happens in front of it.</summary>
+    const double MusicLevel = -24;
 
     const double Wet = .08;
 
@@ -24,6 +28,17 @@ static class Studio
         return new(effect.Id, "SFX", (float)volume, (float)effect.Vary, effect.Voices, clips);
     }
 
+    /// <summary>`level` is the average loudness, measured like that of the effects.</summary>
+    public static SoundItem Record(Song song)
+    {
+        var (left, right) = song.Play();
+        double volume = Decibel.Gain(MusicLevel + Reference - Math.Max(Loudness.Average(left), Loudness.Average(right)));
+        double scale = Full / Math.Max(left.Max(Math.Abs), right.Max(Math.Abs));
+        var both = new float[left.Length * 2];
+        for (int i = 0; i < left.Length; i++) (both[2 * i], both[2 * i + 1]) = (left[i], right[i]);
+        return new(song.Id, "BGM", (float)(volume / scale), 0, 1, [new(song.Id, Pack(both, scale), 2, Tape.Rate, true)]);
+    }
+
     static Tape Finish(Effect effect, Tape dry)
     {
         var tape = effect.Seconds < Dry ? dry : Room.Around(dry, Wet);
@@ -35,7 +50,7 @@ static class Studio
     static Tape Close(Tape tape, double seconds)
     {
         var loop = new float[Tape.Count(seconds)];
-        for (int i = 0; i < tape.Samples.Length; i++) loop[i % loop.Length] += tape.Samples[i];
+        tape.AddTo(loop);
         return new(loop);
     }
 

@@ -1,7 +1,7 @@
-using Content.Sound.Kit;
-using static Content.Sound.Kit.Curves;
-using static Content.Sound.Kit.Toybox;
-using static Content.Sound.Kit.Waves;
+using Content.Sound.Synth;
+using static Content.Sound.Synth.Curves;
+using static Content.Sound.Synth.Toybox;
+using static Content.Sound.Synth.Waves;
 
 namespace Content.Sound.Effects;
 

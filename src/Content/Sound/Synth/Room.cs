@@ -1,4 +1,4 @@
-namespace Content.Sound.Kit;
+namespace Content.Sound.Synth;
 
 /// <summary>A small bright room with wooden walls. It answers at once and is quiet again after 0.4 seconds.</summary>
 public sealed class Room

@@ -1,4 +1,4 @@
-namespace Content.Sound.Kit;
+namespace Content.Sound.Synth;
 
 /// <summary>One note of the piano, counted as on a keyboard: middle C, "C4", is key 60.</summary>
 public readonly record struct Note(int Key)

@@ -1,4 +1,4 @@
-namespace Content.Sound.Kit;
+namespace Content.Sound.Synth;
 
 /// <summary>
 /// A string over a wooden body: a wave that runs round and round and loses a little each time.

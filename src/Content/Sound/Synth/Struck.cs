@@ -1,4 +1,4 @@
-namespace Content.Sound.Kit;
+namespace Content.Sound.Synth;
 
 /// <summary>
 /// A bar, tine or block hit by a mallet. It bends in several ways at once; each way is a tone of its own that dies away.

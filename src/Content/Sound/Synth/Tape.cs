@@ -1,4 +1,4 @@
-namespace Content.Sound.Kit;
+namespace Content.Sound.Synth;
 
 /// <summary>A strip of mono sound. It can be shifted, shaped and coloured; `+` lays one over the other.</summary>
 public sealed class Tape(float[] samples)
@@ -35,6 +35,17 @@ public sealed class Tape(float[] samples)
 
     /// <summary>The same, starting later.</summary>
     public Tape At(double seconds) => new([.. new float[Count(seconds)], .. samples]);
+
+    /// <summary>Lays the tape over a loop; what goes beyond its end rings on at its beginning.</summary>
+    public void AddTo(float[] loop, int at = 0)
+    {
+        for (int done = 0; done < samples.Length;)
+        {
+            int to = (at + done) % loop.Length, count = Math.Min(samples.Length - done, loop.Length - to);
+            for (int i = 0; i < count; i++) loop[to + i] += samples[done + i];
+            done += count;
+        }
+    }
 
     public Tape Shape(Curve volume)
     {

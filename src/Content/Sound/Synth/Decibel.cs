@@ -1,4 +1,4 @@
-namespace Content.Sound.Kit;
+namespace Content.Sound.Synth;
 
 /// <summary>Levels as one speaks of them, and as one multiplies with them.</summary>
 public static class Decibel

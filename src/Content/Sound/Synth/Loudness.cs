@@ -1,6 +1,6 @@
 using static System.Math;
 
-namespace Content.Sound.Kit;
+namespace Content.Sound.Synth;
 
 /// <summary>How loud the ear finds a sound, in dB: low tones count less, high ones a little more.</summary>
 public static class Loudness

@@ -1,4 +1,4 @@
-namespace Content.Sound.Kit;
+namespace Content.Sound.Synth;
 
 /// <summary>
 /// A soft toy horn, or many of them far away. `Attack` is how long the breath needs, `Brightness` the highest tone that gets out,

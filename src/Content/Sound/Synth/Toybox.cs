@@ -1,7 +1,7 @@
-using static Content.Sound.Kit.Curves;
-using static Content.Sound.Kit.Waves;
+using static Content.Sound.Synth.Curves;
+using static Content.Sound.Synth.Waves;
 
-namespace Content.Sound.Kit;
+namespace Content.Sound.Synth;
 
 /// <summary>The instruments and noises of the toy shop. Every sound and every tune is played on these.</summary>
 public static class Toybox

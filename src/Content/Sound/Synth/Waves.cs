@@ -1,6 +1,6 @@
 using static System.Math;
 
-namespace Content.Sound.Kit;
+namespace Content.Sound.Synth;
 
 /// <summary>The plain sources that no toy makes: tones that glide, and noise.</summary>
 public static class Waves

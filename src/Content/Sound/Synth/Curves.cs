@@ -1,4 +1,4 @@
-namespace Content.Sound.Kit;
+namespace Content.Sound.Synth;
 
 /// <summary>The few curves all sounds are made of.</summary>
 public static class Curves

@@ -1,4 +1,4 @@
-namespace Content.Sound.Kit;
+namespace Content.Sound.Synth;
 
 /// <summary>Anything that plays notes.</summary>
 public abstract record Instrument
