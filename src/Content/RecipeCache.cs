@@ -7,6 +7,21 @@ public sealed class RecipeCache(string folder, string kind)
 {
     readonly string edition = Path.Combine(folder, $"{kind}-{typeof(RecipeCache).Module.ModuleVersionId:N}");
 
+    /// <summary>What was kept under the name, or else, and when the file is damaged, the thing made anew.</summary>
+    public T Get<T>(string name, Func<T> make, Func<BinaryReader, T> read, Action<T, BinaryWriter> write)
+    {
+        try
+        {
+            if (Read(name) is { } kept) return read(new(new MemoryStream(kept)));
+        }
+        catch (Exception fault) when (fault is IOException or InvalidDataException) { }
+        var made = make();
+        var content = new MemoryStream();
+        write(made, new(content));
+        Write(name, content.GetBuffer().AsSpan(0, (int)content.Length));
+        return made;
+    }
+
     /// <summary>A missing or unreadable file is no loss: the thing is made again.</summary>
     public byte[]? Read(string name)
     {

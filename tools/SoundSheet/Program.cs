@@ -1,36 +1,37 @@
-using System.Diagnostics;
+// Writes sounds as WAV files, with pictures of them, to check while composing:
+//   dotnet run -c Release --project tools/SoundSheet -- out/sounds sfx_ingame bgm_lobby
+// Names are the beginnings of ids; without any, all are written.
 using Content.Sound;
 using SkiaSharp;
 using SoundSheet;
-var w = Stopwatch.StartNew();
-var items = SoundBank.MakeEffects();
-Console.WriteLine($"effects {w.ElapsedMilliseconds} ms");
-w.Restart(); SoundBank.MakeEffects(); Console.WriteLine($"again {w.ElapsedMilliseconds} ms");
-if (args.Length > 1) { SoundBank.Time(); return; }
-w.Restart(); items = [.. items, .. SoundBank.MakeMusic()]; Console.WriteLine($"music {w.ElapsedMilliseconds} ms");
-Directory.CreateDirectory(args[0]);
-int page = 0;
-foreach (var group in items.Chunk(20))
+
+const int columns = 4, rows = 5;
+
+if (args.Length == 0)
 {
-    using var bmp = new SKBitmap(Portrait.Wide * 4, Portrait.High * 5);
-    using var canvas = new SKCanvas(bmp);
-    canvas.Clear(SKColors.White);
-    for (int i = 0; i < group.Length; i++)
-    {
-        canvas.Save(); canvas.Translate(i % 4 * Portrait.Wide, i / 4 * Portrait.High);
-        Portrait.Draw(canvas, group[i].Clips[0], 20 * Math.Log10(group[i].Volume * .9));
-        canvas.Restore();
-    }
-    using var f = File.Create($"{args[0]}/sheet{++page}.png");
-    bmp.Encode(f, SKEncodedImageFormat.Png, 90);
+    Console.Error.WriteLine("Usage: SoundSheet FOLDER [ID …]");
+    return 1;
 }
-foreach (var item in items)
-    foreach (var (clip, i) in item.Clips.Select((c, i) => (c, i)))
+string folder = Directory.CreateDirectory(args[0]).FullName;
+var items = new List<SoundItem>();
+await foreach (var item in new SoundBank().Load())
+    if (args.Length == 1 || args.Skip(1).Any(name => item.Id.StartsWith(name, StringComparison.Ordinal))) items.Add(item);
+
+var takes = items.OrderBy(item => item.Id, StringComparer.Ordinal)
+    .SelectMany(item => item.Clips.Select((clip, i) => (Item: item, Clip: clip, Name: i == 0 ? item.Id : $"{item.Id}-{i + 1}"))).ToArray();
+foreach (var take in takes) WaveFile.Write(Path.Combine(folder, take.Name + ".wav"), take.Clip);
+
+Parallel.ForEach(takes.Chunk(columns * rows), (page, _, index) =>
+{
+    using var picture = new SKBitmap(Portrait.Wide * columns, Portrait.High * rows);
+    using var canvas = new SKCanvas(picture);
+    canvas.Clear(SKColors.White);
+    for (int i = 0; i < page.Length; i++)
     {
-        using var f = new BinaryWriter(File.Create(Path.Combine(args[0], item.Id + (i > 0 ? $"-{i + 1}" : "") + ".wav")));
-        int size = clip.Samples.Length * 2;
-        f.Write("RIFF"u8); f.Write(36 + size); f.Write("WAVEfmt "u8); f.Write(16); f.Write((short)1); f.Write((short)clip.Channels);
-        f.Write(clip.Rate); f.Write(clip.Rate * clip.Channels * 2); f.Write((short)(clip.Channels * 2)); f.Write((short)16);
-        f.Write("data"u8); f.Write(size);
-        foreach (short s in clip.Samples) f.Write(s);
+        canvas.SetMatrix(SKMatrix.CreateTranslation(i % columns * Portrait.Wide, i / columns * Portrait.High));
+        Portrait.Draw(canvas, page[i].Name, page[i].Clip, page[i].Item.Volume);
     }
+    using var file = File.Create(Path.Combine(folder, $"sheet-{index + 1}.png"));
+    picture.Encode(file, SKEncodedImageFormat.Png, 100);
+});
+return 0;

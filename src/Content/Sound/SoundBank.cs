@@ -1,17 +1,29 @@
 using Content.Sound.Effects;
+using Content.Sound.Music;
 
 namespace Content.Sound;
 
-public static class SoundBank
+/// <summary>Every sound of the game. They are made on worker threads, and kept in the folder when there is one.</summary>
+public sealed class SoundBank(string? folder = null)
 {
-    static readonly Effect[] Effects = [.. InterfaceSounds.All, .. LobbySounds.All, .. StageSounds.All, .. HoleSounds.All];
+    static readonly (string Id, Func<SoundItem> Make)[] Recipes =
+    [
+        .. InterfaceSounds.All.Concat(LobbySounds.All).Concat(StageSounds.All).Concat(HoleSounds.All)
+            .Select(effect => (effect.Id, (Func<SoundItem>)(() => Studio.Record(effect)))),
+        .. Songbook.All.Select(song => (song.Id, (Func<SoundItem>)(() => Studio.Record(song)))),
+    ];
 
-    public static SoundItem[] MakeEffects() => [.. Effects.AsParallel().AsOrdered().Select(Studio.Record)];
-    public static SoundItem[] MakeMusic() => [.. Music.Songbook.All.Select(Studio.Record)];
+    readonly RecipeCache? cache = folder is null ? null : new(folder, "sounds");
 
-    public static void Time()
+    /// <summary>All sounds as they get ready: the effects at once, the music a little later.</summary>
+    public async IAsyncEnumerable<SoundItem> Load()
     {
-        foreach (var e in Effects) { var w = System.Diagnostics.Stopwatch.StartNew(); Studio.Record(e); Console.WriteLine($"{w.Elapsed.TotalMilliseconds:0.0} {e.Id}"); }
-        foreach (var e in Music.Songbook.All) { var w = System.Diagnostics.Stopwatch.StartNew(); Studio.Record(e); Console.WriteLine($"{w.Elapsed.TotalMilliseconds:0.0} {e.Id}"); }
+        await foreach (var sound in Task.WhenEach(Recipes.Select(recipe => Task.Run(() => Fetch(recipe.Id, recipe.Make))).ToArray()))
+            yield return await sound;
+        cache?.RemoveOldEditions();
     }
+
+    SoundItem Fetch(string id, Func<SoundItem> make) => cache is null
+        ? make()
+        : cache.Get($"{id}.sound", make, reader => SoundItem.Read(id, reader), (item, writer) => item.Write(writer));
 }

@@ -12,10 +12,16 @@ static class Studio
     /// <summary>Music stays well below all that happens in front of it.</summary>
     const double MusicLevel = -24;
 
+    /// <summary>How far a peak may stand above the level of its effect. The very shortest would otherwise become stabs.</summary>
+    const double Headroom = 4;
+
     const double Wet = .08;
 
     /// <summary>What is this short has no room around it: it would only blur the touch.</summary>
     const double Dry = .1;
+
+    /// <summary>Below this nothing is heard; it would only push the loudspeaker to one side.</summary>
+    const double LowestHz = 25;
 
     /// <summary>The loudness of a marimba note with peak 1: the measure of all levels.</summary>
     static readonly double Reference = LoudnessAtPeak(Toybox.Marimba.Play("C5"));
@@ -41,9 +47,10 @@ static class Studio
 
     static Tape Finish(Effect effect, Tape dry)
     {
-        var tape = effect.Seconds < Dry ? dry : Room.Around(dry, Wet);
+        var tape = (effect.Seconds < Dry ? dry : Room.Around(dry, Wet)).High(LowestHz);
         tape = effect.Loop ? Close(tape, effect.Seconds) : tape.Cut(effect.Seconds, fadeOut: Math.Min(.06, effect.Seconds / 4));
-        return tape.Db(effect.Level + Reference - Loudness.Peak(tape.Samples));
+        double asLoud = Reference - Loudness.Peak(tape.Samples), highest = Headroom - Decibel.Level(Peak(tape));
+        return tape.Db(effect.Level + Math.Min(asLoud, highest));
     }
 
     /// <summary>Lays what rings beyond the end over the beginning: the loop then sounds as if it had always been running.</summary>

@@ -14,7 +14,7 @@ static class HoleSounds
         new("sfx_hole_eat_mission", .3, -12, () => Gulp() + Bell.Lasting(.4).Play("E5").At(.03)),
         new("sfx_hole_eat_event", .3, -12, () => Gulp() + Coin().At(.03)),
         new("sfx_hole_eat_item", .4, -12, () => Gulp() + Whoosh(.36, 400, 2000)),
-        new("sfx_hole_level_up", .5, -12, () => Ukulele.Play("C5 E5 G5", .08) + Sine(Glide(80, 160), .4).Shape(Arc) * .25),
+        new("sfx_hole_level_up", .5, -12, () => Ukulele.Play("C5 E5 G5", .08) + Sine(Glide(80, 160), .4).Shape(Arc) * .12),
         new("sfx_bomb_explosion", 1.2, -12, () => Drop(90, 30, 1.1) + Noise(1.1).Low(Glide(700, 150)).Shape(Fade)),
         new("sfx_tnt_explosion", .7, -12, () => Noise(.05).Low(4500).Shape(Fade) + Noise(.5, 2).Low(1500).Shape(Fade)),
         new("sfx_fever_start", .8, -12, () => Horn.Play("C5 E5 G5", seconds: .4) + Glitter().Db(-4).At(.1)),
@@ -31,7 +31,7 @@ static class HoleSounds
         // One bar and a quarter of the battle's music, so that the shimmer stays in time with it.
         new("sfx_fever_loop", 20 * 60 / 140.0 / 4, -18, () =>
             Repeat(5, 60 / 140.0, _ => Marimba.Lasting(.15).Play("C6 G5 E6 G5", 15 / 140.0) + Shaker() * .3)) { Loop = true },
-        new("sfx_item_mini_loop", 2, -20, () => Sine(p => 700 + 200 * Math.Sin(2 * Math.PI * 18 * p), 2)) { Loop = true },
+        new("sfx_item_mini_loop", 2, -20, () => Sine(p => 700 + 200 * Math.Sin(2 * Math.PI * 18 * p), 2).Shape(Wobble(18, .4))) { Loop = true },
         new("sfx_item_navi_loop", 2, -18, () => Repeat(2, 1, _ => Repeat(3, .22, i => Bell.Lasting(.5).Play("A5").Db(-9 * i)))) { Loop = true },
         new("sfx_item_speed_loop", 2, -18, () =>
             Noise(2.5).Band(900).Shape(Wobble(2.5, .3)).Shape(p => Math.Sqrt(Math.Min(1, 5 * Math.Min(p, 1 - p))))) { Loop = true },
@@ -41,5 +41,5 @@ static class HoleSounds
 
     static Tape Gulp() => Drop(300, 110, .11);
 
-    static Tape Beep(double hz) => Triangle(_ => hz, .14).Shape(p => Math.Min(1, 12 * p) * (1 - p));
+    static Tape Beep(double hz) => Triangle(_ => hz, .14).Low(2500).Shape(p => Math.Min(1, 12 * p) * (1 - p));
 }

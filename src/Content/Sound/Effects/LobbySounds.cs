@@ -42,7 +42,7 @@ static class LobbySounds
         new("sfx_popup_race", .6, -12, () => (Horn with { Sink = .5 }).Play("G4 C5", seconds: .45)),
         new("sfx_obj_clear", .4, -12, () => Bell.Lasting(.6).Play("G5 C6", .09)),
         new("sfx_winning_streak_box_spawn", .5, -12, () =>
-            Repeat(3, .15, i => (Thud() + Marimba.Play("C3") * .6).Db(-7 * i))),
+            Repeat(3, .15, i => (Thud() + Marimba.Lasting(.07).Play("C3") * .6).Db(-7 * i))),
         new("sfx_winning_streak_box_open", .9, -12, () =>
             Squeak(.2, 180, 280).Low(900) + Pop("C4").At(.2) + Glitter().Db(-3).At(.26)),
         new("sfx_fly_bunny", .8, -12, () => Thud() * .4 + Noise(.75).Low(Glide(900, 2500)).Shape(Swell)),

@@ -10,17 +10,17 @@ static class StageSounds
 {
     public static readonly Effect[] All =
     [
-        // Ten thousand taps: three takes each, so that no two neighbours are the same.
-        new("sfx_ingame_prop_click", .08, -13, () => Pop("E4"), () => Pop("E4", .07), () => Pop("D4")) { Voices = 8, Vary = .03 },
+        // Heard ten thousand times: three takes each, so that no two neighbours are the same.
+        new("sfx_ingame_prop_click", .08, -13, () => Pop("E4"), () => Pop("D4"), () => Pop("G4")) { Voices = 8, Vary = .03 },
         new("sfx_ingame_prop_click_soft", .12, -13, () => Drop(190, 90, .11) + Noise(.06).Low(500).Shape(Fade) * .5) { Voices = 8, Vary = .04 },
-        new("sfx_ingame_prop_click_squeak", .14, -15, () => Squeak(.13, 700, 1150, 950)) { Voices = 8, Vary = .04 },
-        new("sfx_ingame_prop_move", .06, -18, Tock(.5), Tock(.65), Tock(.8)) { Voices = 8, Vary = .03 },
+        new("sfx_ingame_prop_click_squeaky", .14, -15, () => Squeak(.13, 700, 1150, 950)) { Voices = 8, Vary = .04 },
+        new("sfx_ingame_prop_move", .06, -18, Tock("C5"), Tock("D5"), Tock("A4")) { Voices = 8, Vary = .03 },
         new("sfx_ingame_mission_count_decrease", .15, -16, () => Marimba.Lasting(.2).Play("E5 G5", .05)) { Voices = 8, Vary = .03 },
         new("sfx_ingame_mission_complete", .5, -12, () => Bell.Lasting(.7).Play("G5 C6", .11)),
         new("sfx_ingame_ticket_click", .1, -12, () => Noise(.09).Band(Glide(3000, 5000)).Shape(Fade)),
         new("sfx_ingame_ticket_get", .4, -12, () => Bell.Lasting(.6).Play("A5")),
 
-        new("sfx_ingame_item_use", .4, -12, () => Whoosh(.38, 300, 2400).Shape(Swell) + Ukulele.Play("C5 G5", .04).At(.1)),
+        new("sfx_ingame_item_use", .4, -12, () => Whoosh(.38, 300, 2400).Shape(Swell) + Ukulele.Play("C5 G5", .05).At(.03)),
         new("sfx_ingame_item_fan", 2, -12, () =>
             Noise(2).Band(500, .8).Shape(Arc.Times(Wobble(6, .35))) + Leaves(1.7).Db(-9).At(.15)),
         new("sfx_ingame_item_spring", .4, -12, () =>
@@ -51,7 +51,7 @@ static class StageSounds
             Marimba.Play(note) + Kalimba.Play(note).Db(-4))),
     ];
 
-    static Func<Tape> Tock(double force) => () => Marimba.Lasting(.09).Play("C5", force: force) + Block.Play("C5", force: force) * .25;
+    static Func<Tape> Tock(string note) => () => Marimba.Lasting(.09).Play(note) + Block.Play(note) * .25;
 
     static Tape Fanfare(Instrument player) => player.Play("C5 C5 C5", .14, .06) + player.Play("G5", seconds: .7).At(.42);
 }

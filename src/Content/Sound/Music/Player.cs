@@ -35,7 +35,7 @@ sealed class Player(Instrument instrument, double level, double pan)
             {
                 var parts = word.Split(':');
                 double beats = parts.Length > 1 ? double.Parse(parts[1], CultureInfo.InvariantCulture) : 1;
-                if (parts[0] != "-") Events.Add(new(beat, beats, (Note)parts[0] + up, force));
+                if (parts[0] != "-") Add(beat, beats, (Note)parts[0] + up, force);
                 beat += beats;
             }
             if (Math.Abs(beat - start - BeatsInBar) > .001) throw new FormatException($"The bar '{line}' has {beat - start} beats.");
@@ -60,7 +60,7 @@ sealed class Player(Instrument instrument, double level, double pan)
         {
             char stroke = pattern[i % pattern.Length];
             double step = (double)BeatsInBar / pattern.Length;
-            if (stroke != '.') Events.Add(new(bar * BeatsInBar + i * step, step, "C4", force * (stroke == 'o' ? .55 : 1)));
+            if (stroke != '.') Add(bar * BeatsInBar + i * step, step, "C4", force * (stroke == 'o' ? .55 : 1));
         }
         return this;
     }
@@ -69,7 +69,7 @@ sealed class Player(Instrument instrument, double level, double pan)
     public Player Hold(int bar, string chords, Note low, double force = .6)
     {
         foreach (var (beat, beats, chord) in Read(bar, chords))
-            for (int i = 0; i < 3; i++) Events.Add(new(beat, beats, chord.Tone(i, low), force));
+            for (int i = 0; i < 3; i++) Add(beat, beats, chord.Tone(i, low), force);
         return this;
     }
 
@@ -81,7 +81,7 @@ sealed class Player(Instrument instrument, double level, double pan)
             for (double beat = start; beat < start + beats - .001; beat += step)
             {
                 char digit = pattern[(int)Math.Round(beat % BeatsInBar / step) % pattern.Length];
-                if (digit != '.') Events.Add(new(beat, step, tone(chord, digit - '1'), force * Accent(beat)));
+                if (digit != '.') Add(beat, step, tone(chord, digit - '1'), force);
             }
         }
         return this;
@@ -98,6 +98,8 @@ sealed class Player(Instrument instrument, double level, double pan)
             bar++;
         }
     }
+
+    void Add(double beat, double beats, Note note, double force) => Events.Add(new(beat, beats, note, force * Accent(beat)));
 
     /// <summary>A hand leans on the first beat, less on the others, and passes lightly over what lies between.</summary>
     static double Accent(double beat) => (beat % BeatsInBar) switch { 0 => 1, var b when b % 1 == 0 => .88, var b when b % .5 == 0 => .74, _ => .64 };

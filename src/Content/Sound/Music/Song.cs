@@ -35,11 +35,12 @@ sealed class Song(string id, double beatsAMinute, int bars)
         {
             var part = Play(player);
             double gain = Decibel.Gain(player.Level - Loudness.Average(part)), turn = (player.Pan + 1) * Math.PI / 4;
+            float lean = part.Average();
             float toLeft = (float)(gain * Math.Cos(turn)), toRight = (float)(gain * Math.Sin(turn));
             for (int i = 0; i < part.Length; i++)
             {
-                left[i] += toLeft * part[i];
-                right[i] += toRight * part[i];
+                left[i] += toLeft * (part[i] - lean);
+                right[i] += toRight * (part[i] - lean);
             }
         }
         AddRoom(left, right);
@@ -54,10 +55,10 @@ sealed class Song(string id, double beatsAMinute, int bars)
         foreach (var note in player.Events)
         {
             // A song has few different notes; each is made once.
-            int force = (int)Math.Round(12 * Math.Clamp(note.Force + .12 * (dice.NextDouble() - .5), .1, 1));
+            int force = (int)Math.Round(8 * Math.Clamp(note.Force + .2 * (dice.NextDouble() - .5), .1, 1));
             double seconds = note.Beats * 60 / beatsAMinute;
             if (!known.TryGetValue((note.Note, seconds, force), out var tape))
-                known[(note.Note, seconds, force)] = tape = player.Instrument.Sound(note.Note, seconds, force / 12.0);
+                known[(note.Note, seconds, force)] = tape = player.Instrument.Sound(note.Note, seconds, force / 8.0);
 
             double lean = note.Beat % 1 == .5 ? Swing : 0;
             tape.AddTo(part, Tape.Count((note.Beat + lean) * 60 / beatsAMinute + Looseness * dice.NextDouble()));

@@ -54,7 +54,7 @@ static class Songbook
             .Pattern(24, Home, "13243423", "G3");
         song.Add(Ukulele, -9, -.35).Hold(16, Away, "E4", .4);
         song.Add(Pad, -14).Hold(0, $"{Home} | {Home} | {Away} | {Home}", "E4");
-        song.Add(Bass, -4)
+        song.Add(Bass, -6)
             .Roots(0, $"{Home} | {Home}", "1...3...", "E2")
             .Roots(16, Away, "1.....3.", "E2")
             .Roots(24, Home, "1...3.4.", "E2");
@@ -91,7 +91,7 @@ static class Songbook
         song.Add(Bell, -12, .45)
             .Tune(24, "-:4 | -:2 C6:.5 D6:.5 E6 | -:4 | -:4 | -:4 | -:2 -:.5 A5:.5 C6 | -:4 | -:3 D6")
             .Tune(16, "-:3 C6 | -:4 | -:3 A5 | -:4 | -:4 | -:4 | -:2 D6 B5 | G5:2 -:2");
-        song.Add(Bass with { Ring = .28 }, -3).Roots(0, $"{Work} | {Work} | {Lift} | {Work} | {Work}", "1..1..3.", "E2");
+        song.Add(Bass with { Ring = .28 }, -5).Roots(0, $"{Work} | {Work} | {Lift} | {Work} | {Work}", "1..1..3.", "E2");
         song.Add(SoftKick, -9).Rhythm(0, 40, "x...o...");
         song.Add(Brushing, -13, -.3).Rhythm(0, 32, "..x...x.").Rhythm(32, 8, "..x..ox.");
         song.Add(Block, -16, .5).Rhythm(0, 8, ".......x").Rhythm(16, 8, "...x...x").Rhythm(32, 8, "x..x..x.");
@@ -122,7 +122,7 @@ static class Songbook
         song.Add(Bell, -9, .4)
             .Tune(0, "-:4 | -:2 F6:.5 C6:.5 A5 | -:2 D6:.5 B5:.5 G5 | -:2 E6:.5 C6:.5 G5 | -:4 | -:2 C6:.5 A5:.5 F5 | -:3 D6 | C6:2 -:2");
         song.Add(Marimba, -7).Pattern(0, Chords, "1324324313243243", "G3");
-        song.Add(Bass, -4).Roots(0, Chords, "1.1.3.1.", "E2");
+        song.Add(Bass, -6).Roots(0, Chords, "1.1.3.1.", "E2");
         song.Add(SoftKick, -8).Rhythm(0, 8, "x...x.x.");
         song.Add(Clapping, -11, .1).Rhythm(0, 8, "..x...x.");
         song.Add(Shaking, -17, -.4).Rhythm(0, 8, "xoxoxoxo");
@@ -146,7 +146,7 @@ static class Songbook
         song.Add(Ukulele, -1, .1).Tune(8, Chase, .8);
         song.Add(Kalimba, -6, .3).Tune(8, Chase, .6, up: 12);
         song.Add(new Drum(Coin), -14, .45).Rhythm(0, 16, "..x...x...x...x.");
-        song.Add(Bass with { Ring = .3 }, -3).Roots(0, $"{Chords} | {Chords}", "1.14.1.3", "E2");
+        song.Add(Bass with { Ring = .3 }, -5).Roots(0, $"{Chords} | {Chords}", "1.14.1.3", "E2");
         song.Add(SoftKick, -6).Rhythm(0, 16, "x.....x.x.......");
         song.Add(Snapping, -10, -.1).Rhythm(0, 16, "....x..o....x..o");
         song.Add(Shaking, -16, -.4).Rhythm(0, 16, "xoooxoooxoooxooo");

@@ -90,7 +90,7 @@ public static class Toybox
 
     // Drums
 
-    public static Tape Kick() => Drop(130, 45, .18) + Noise(.01).Low(900).Shape(Fade) * .3;
+    public static Tape Kick() => (Drop(130, 45, .18) + Noise(.01).Low(900).Shape(Fade) * .3).High(25);
     public static Tape Snap() => Noise(.09).Band(1800, 1.2).Shape(Fade) * 2;
 
     /// <summary>A wire brush drawn over the skin.</summary>
