@@ -27,8 +27,11 @@ public static class Measure
     }
 
     /// <summary>The sharpest bend between two places; places before 0 are those at the end.</summary>
-    public static double Bend(float[] wave, int from, int to) => Enumerable.Range(from, to - from)
-        .Max(i => Math.Abs(wave[i % wave.Length] - 2 * wave[(i - 1 + wave.Length) % wave.Length] + wave[(i - 2 + wave.Length) % wave.Length]));
+    public static double Bend(float[] wave, int from, int to)
+    {
+        float At(int i) => wave[(i + wave.Length) % wave.Length];
+        return Enumerable.Range(from, to - from).Max(i => Math.Abs(At(i) - 2 * At(i - 1) + At(i - 2)));
+    }
 
     /// <summary>The fast Fourier transform: pairs first, then fours, then eights.</summary>
     static void Transform(Complex[] wave)

@@ -11,7 +11,10 @@ public class MusicTests
         Instrument[] instruments = [Toybox.Marimba, Toybox.Kalimba, Toybox.Bell, Toybox.Ukulele, Toybox.Bass, Toybox.Horn];
         foreach (var instrument in instruments)
             foreach (string name in (string[])["C4", "E4", "A4", "D5", "G5", "C6"])
-                Assert.True(Math.Abs(Measure.Key(instrument.Play(name, seconds: .5).Samples) - ((Note)name).Key) < .08, $"{instrument} plays {name} wrong");
+            {
+                double key = Measure.Key(instrument.Play(name, seconds: .5).Samples);
+                Assert.True(Math.Abs(key - ((Note)name).Key) < .08, $"{instrument} plays {name} as {key}");
+            }
     }
 
     [Fact]

@@ -29,6 +29,8 @@ public class SoundTests(AllSounds sounds) : IClassFixture<AllSounds>
     static float[] Heard(SoundItem item, SoundClip clip, int channel = 0) =>
         [.. clip.Samples.Where((_, i) => i % clip.Channels == channel).Select(s => s / 32768f * item.Volume)];
 
+    static bool IsMusic(SoundItem item) => item.Category == "BGM";
+
     [Fact]
     public void Every_sound_the_game_asks_for_is_there()
     {
@@ -53,7 +55,8 @@ public class SoundTests(AllSounds sounds) : IClassFixture<AllSounds>
                     if (!clip.Loop && Math.Max(Math.Abs(wave[0]), Math.Abs(wave[^1])) > .01) faults.Add($"{item.Id} clicks");
 
                     // Round the joint of a loop the wave must not bend harder than it does elsewhere.
-                    if (clip.Loop && Measure.Bend(wave, 0, 2) > Measure.Bend(wave, 2, wave.Length) * 1.01) faults.Add($"{item.Id} has a seam");
+                    bool seam = clip.Loop && Measure.Bend(wave, 0, 2) > Measure.Bend(wave, 2, wave.Length);
+                    if (seam) faults.Add($"{item.Id} has a seam");
                 }
             }
         }
@@ -65,7 +68,8 @@ public class SoundTests(AllSounds sounds) : IClassFixture<AllSounds>
     {
         var items = sounds.Items;
         var effects = InterfaceSounds.All.Concat(LobbySounds.All).Concat(StageSounds.All).Concat(HoleSounds.All).ToArray();
-        var heard = effects.SelectMany(effect => items[effect.Id].Clips.Select(clip => (effect, wave: Heard(items[effect.Id], clip)))).ToArray();
+        var heard = effects
+            .SelectMany(effect => items[effect.Id].Clips, (effect, clip) => (effect, wave: Heard(items[effect.Id], clip))).ToArray();
         Assert.All(heard, h => Assert.Equal(h.effect.Seconds, (double)h.wave.Length / Tape.Rate, .001));
         Assert.All(heard, h => Assert.InRange(Decibel.Level(h.wave.Max(Math.Abs)) - h.effect.Level, -4, 4.1));
 
@@ -73,7 +77,7 @@ public class SoundTests(AllSounds sounds) : IClassFixture<AllSounds>
         var loudness = heard.Where(h => h.effect.Seconds >= .05).Select(h => Loudness.Peak(h.wave) - h.effect.Level).ToArray();
         Assert.InRange(loudness.Max() - loudness.Min(), 0, 3);
 
-        var music = items.Values.Where(item => item.Category == "BGM").Select(item => Loudness.Average(Heard(item, item.Clips[0]))).ToArray();
+        var music = items.Values.Where(IsMusic).Select(item => Loudness.Average(Heard(item, item.Clips[0]))).ToArray();
         Assert.InRange(music.Max() - music.Min(), 0, 3);
         Assert.True(music.Max() < loudness.Average() - 18, "the music covers the effects");
     }
@@ -82,14 +86,15 @@ public class SoundTests(AllSounds sounds) : IClassFixture<AllSounds>
     public void Twenty_of_anything_within_two_seconds_fit_over_the_music()
     {
         var items = sounds.Items;
-        float music = items.Values.Where(item => item.Category == "BGM").Max(item => Heard(item, item.Clips[0]).Max(Math.Abs));
-        foreach (var item in items.Values.Where(item => item.Category == "SFX"))
+        float music = items.Values.Where(IsMusic).Max(item => Heard(item, item.Clips[0]).Max(Math.Abs));
+        foreach (var item in items.Values.Where(item => !IsMusic(item)))
         {
             var wave = Heard(item, item.Clips[0]);
             var mix = new float[3 * Tape.Rate];
             const int every = 4451;   // not a whole part of a second, or rhythms would fall on one another
+            int audible = Math.Min(wave.Length, Math.Min(item.Voices * every, mix.Length - 20 * every));
             for (int n = 0; n < 20; n++)
-                for (int i = 0; i < Math.Min(wave.Length, item.Voices * every) && n * every + i < mix.Length; i++) mix[n * every + i] += wave[i];
+                for (int i = 0; i < audible; i++) mix[n * every + i] += wave[i];
             Assert.True(mix.Max(Math.Abs) + music < 1, $"{item.Id} reaches {mix.Max(Math.Abs)} over {music}");
         }
     }
@@ -120,7 +125,8 @@ public class SoundTests(AllSounds sounds) : IClassFixture<AllSounds>
         var items = sounds.Items;
         var scale = new MergeScale();
         double[] times = [10, 11, 12.9, 14, 15, 16, 17, 18, 19, 21.5];
-        var keys = times.Select(time => items[scale.Next(time)]).Select(item => Math.Round(Measure.Key(Heard(item, item.Clips[0])))).ToArray();
+        var merges = times.Select(time => items[scale.Next(time)]);
+        var keys = merges.Select(item => Math.Round(Measure.Key(Heard(item, item.Clips[0])))).ToArray();
         Assert.Equal([0, 2, 4, 7, 9, 12, 14, 16, 16, 0], keys.Select(key => key - keys[0]));
     }
 

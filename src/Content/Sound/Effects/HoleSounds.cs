@@ -8,6 +8,9 @@ namespace Content.Sound.Effects;
 /// <summary>The hole battle: everything that is swallowed, and the abilities that hum until they end.</summary>
 static class HoleSounds
 {
+    /// <summary>Of the battle's music, in seconds.</summary>
+    const double Beat = 60 / 140.0;
+
     public static readonly Effect[] All =
     [
         new("sfx_hole_eat", .12, -16, Gulp) { Voices = 6, Vary = .1 },
@@ -29,10 +32,12 @@ static class HoleSounds
         new("sfx_unlock_pack", .8, -12, () => (Block.Play("C4") + Marimba.Play("C4")) + Bell.Lasting(.9).Play("C6 G6").At(.1)),
 
         // One bar and a quarter of the battle's music, so that the shimmer stays in time with it.
-        new("sfx_fever_loop", 20 * 60 / 140.0 / 4, -18, () =>
-            Repeat(5, 60 / 140.0, _ => Marimba.Lasting(.15).Play("C6 G5 E6 G5", 15 / 140.0) + Shaker() * .3)) { Loop = true },
-        new("sfx_item_mini_loop", 2, -20, () => Sine(p => 700 + 200 * Math.Sin(2 * Math.PI * 18 * p), 2).Shape(Wobble(18, .4))) { Loop = true },
-        new("sfx_item_navi_loop", 2, -18, () => Repeat(2, 1, _ => Repeat(3, .22, i => Bell.Lasting(.5).Play("A5").Db(-9 * i)))) { Loop = true },
+        new("sfx_fever_loop", 5 * Beat, -18, () =>
+            Repeat(5, Beat, _ => Marimba.Lasting(.15).Play("C6 G5 E6 G5", Beat / 4) + Shaker() * .3)) { Loop = true },
+        new("sfx_item_mini_loop", 2, -20, () => 
+            Sine(p => 700 + 200 * Math.Sin(2 * Math.PI * 18 * p), 2).Shape(Wobble(18, .4))) { Loop = true },
+        new("sfx_item_navi_loop", 2, -18, () =>
+            Repeat(2, 1, _ => Repeat(3, .22, i => Bell.Lasting(.5).Play("A5").Db(-9 * i)))) { Loop = true },
         new("sfx_item_speed_loop", 2, -18, () =>
             Noise(2.5).Band(900).Shape(Wobble(2.5, .3)).Shape(p => Math.Sqrt(Math.Min(1, 5 * Math.Min(p, 1 - p))))) { Loop = true },
         new("sfx_item_time_tick", 2, -16, () => Marimba.Lasting(.15).Play("G5 C5 G5 C5", .5)) { Loop = true },

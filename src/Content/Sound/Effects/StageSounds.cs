@@ -12,7 +12,8 @@ static class StageSounds
     [
         // Heard ten thousand times: three takes each, so that no two neighbours are the same.
         new("sfx_ingame_prop_click", .08, -13, () => Pop("E4"), () => Pop("D4"), () => Pop("G4")) { Voices = 8, Vary = .03 },
-        new("sfx_ingame_prop_click_soft", .12, -13, () => Drop(190, 90, .11) + Noise(.06).Low(500).Shape(Fade) * .5) { Voices = 8, Vary = .04 },
+        new("sfx_ingame_prop_click_soft", .12, -13, () =>
+            Drop(190, 90, .11) + Noise(.06).Low(500).Shape(Fade) * .5) { Voices = 8, Vary = .04 },
         new("sfx_ingame_prop_click_squeaky", .14, -15, () => Squeak(.13, 700, 1150, 950)) { Voices = 8, Vary = .04 },
         new("sfx_ingame_prop_move", .06, -18, Tock("C5"), Tock("D5"), Tock("A4")) { Voices = 8, Vary = .03 },
         new("sfx_ingame_mission_count_decrease", .15, -16, () => Marimba.Lasting(.2).Play("E5 G5", .05)) { Voices = 8, Vary = .03 },
@@ -24,7 +25,8 @@ static class StageSounds
         new("sfx_ingame_item_fan", 2, -12, () =>
             Noise(2).Band(500, .8).Shape(Arc.Times(Wobble(6, .35))) + Leaves(1.7).Db(-9).At(.15)),
         new("sfx_ingame_item_spring", .4, -12, () =>
-            Triangle(Glide(180, 520).Times(p => 1 + .12 * (1 - p) * Math.Sin(2 * Math.PI * 7 * p)), .4).Shape(p => Math.Exp(-2.5 * p) * (1 - p))),
+            Triangle(Glide(180, 520).Times(p => 1 + .12 * (1 - p) * Math.Sin(2 * Math.PI * 7 * p)), .4)
+                .Shape(p => Math.Exp(-2.5 * p) * (1 - p))),
         new("sfx_ingame_item_gun", 1, -12, () => Drop(2400, 900, .12) * .5 + Glitter(up: 12).At(.08)),
         new("sfx_ingame_item_vacuum", 1.6, -12, () =>
             (Noise(1.5).Band(Glide(300, 1400)) + Saw(_ => 90, 1.5).Low(400) * .15).Shape(Arc)

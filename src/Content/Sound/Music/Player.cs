@@ -102,5 +102,6 @@ sealed class Player(Instrument instrument, double level, double pan)
     void Add(double beat, double beats, Note note, double force) => Events.Add(new(beat, beats, note, force * Accent(beat)));
 
     /// <summary>A hand leans on the first beat, less on the others, and passes lightly over what lies between.</summary>
-    static double Accent(double beat) => (beat % BeatsInBar) switch { 0 => 1, var b when b % 1 == 0 => .88, var b when b % .5 == 0 => .74, _ => .64 };
+    static double Accent(double beat) =>
+        beat % BeatsInBar == 0 ? 1 : beat % 1 == 0 ? .88 : beat % .5 == 0 ? .74 : .64;
 }

@@ -16,17 +16,15 @@ static class Songbook
     {
         const string Home = "C | Am | F | G | C | Em | F G | C";
         const string Away = "F | G | Em | Am | F | Fm | C | G";
+        const string Tune = """
+            E5 G5 E5:.5 D5:.5 C5 | E5:1.5 D5:.5 C5:2 | A4 C5 F5 E5 | D5:3 - |
+            E5 G5 E5:.5 D5:.5 C5 | G5:1.5 E5:.5 B4:2 | A4 C5 B4 D5 | C5:3 -
+            """;
 
         var song = new Song("bgm_lobby", 92, 32) { Swing = .05 };
         song.Add(Ukulele, 0, -.15)
-            .Tune(0, """
-                E5 G5 E5:.5 D5:.5 C5 | E5:1.5 D5:.5 C5:2   | A4 C5 F5 E5 | D5:3 - |
-                E5 G5 E5:.5 D5:.5 C5 | G5:1.5 E5:.5 B4:2   | A4 C5 B4 D5 | C5:3 -
-                """)
-            .Tune(8, """
-                E5 G5 E5:.5 D5:.5 C5 | E5:1.5 D5:.5 C5:2   | A4 C5 F5 E5 | D5:3 - |
-                E5 G5 E5:.5 D5:.5 C5 | G5:1.5 E5:.5 B4:2   | A4 C5 B4 D5 | C5:3 -
-                """)
+            .Tune(0, Tune)
+            .Tune(8, Tune)
             .Tune(24, """
                 E5:.5 F5:.5 G5 E5:.5 D5:.5 C5 | E5:1.5 D5:.5 C5 A4 | A4:.5 B4:.5 C5 F5 E5 | D5:1.5 E5:.5 D5 - |
                 E5 G5 C6:.5 B5:.5 G5          | G5:1.5 E5:.5 B4:2  | A4 C5 B4 D5          | C5:3 -

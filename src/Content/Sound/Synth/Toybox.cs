@@ -94,10 +94,12 @@ public static class Toybox
     public static Tape Snap() => Noise(.09).Band(1800, 1.2).Shape(Fade) * 2;
 
     /// <summary>A wire brush drawn over the skin.</summary>
-    public static Tape Brush(double seconds = .16) => Noise(seconds, 3).Band(2600, .7).Shape(p => Math.Pow(Math.Sin(Math.PI * Math.Sqrt(p)), 2));
+    public static Tape Brush(double seconds = .16) =>
+        Noise(seconds, 3).Band(2600, .7).Shape(p => Math.Pow(Math.Sin(Math.PI * Math.Sqrt(p)), 2));
 
     /// <summary>Seeds in a little gourd: they fly, then land.</summary>
-    public static Tape Shaker(double seconds = .07) => Noise(seconds, 5).Band(4600, 1.2).Shape(p => p < .3 ? p * p * 4 : Math.Exp(-6 * (p - .3)));
+    public static Tape Shaker() =>
+        Noise(.07, 5).Band(4600, 1.2).Shape(p => p < .3 ? p * p * 4 : Math.Exp(-6 * (p - .3)));
 
     public static Tape Clap()
     {
