@@ -3,23 +3,22 @@ using Content.Sound.Music;
 
 namespace Content.Sound;
 
-/// <summary>Every sound of the game. They are made on worker threads, and kept in the folder when there is one.</summary>
+/// <summary>Every sound of the game, made in the background and kept in the folder when there is one.</summary>
 public sealed class SoundBank(string? folder = null)
 {
-    static readonly (string Id, Func<SoundItem> Make)[] Recipes =
-    [
-        .. InterfaceSounds.All.Concat(LobbySounds.All).Concat(StageSounds.All).Concat(HoleSounds.All)
-            .Select(effect => (effect.Id, (Func<SoundItem>)(() => Studio.Record(effect)))),
-        .. Songbook.All.Select(song => (song.Id, (Func<SoundItem>)(() => Studio.Record(song)))),
-    ];
-
     readonly RecipeCache? cache = folder is null ? null : new(folder, "sounds");
 
     /// <summary>All sounds as they get ready: the effects at once, the music a little later.</summary>
     public async IAsyncEnumerable<SoundItem> Load()
     {
-        await foreach (var sound in Task.WhenEach(Recipes.Select(recipe => Task.Run(() => Fetch(recipe.Id, recipe.Make))).ToArray()))
-            yield return await sound;
+        var effects = InterfaceSounds.All.Concat(LobbySounds.All).Concat(StageSounds.All).Concat(HoleSounds.All)
+            .Select(effect => Task.Run(() => Fetch(effect.Id, () => Studio.Record(effect))));
+
+        // A song takes long, so it gets a thread of its own and never stands in the way of the props of a stage.
+        var songs = Songbook.All
+            .Select(song => Task.Factory.StartNew(() => Fetch(song.Id, () => Studio.Record(song)), TaskCreationOptions.LongRunning));
+
+        await foreach (var sound in Task.WhenEach([.. effects, .. songs])) yield return await sound;
         cache?.RemoveOldEditions();
     }
 

@@ -2,8 +2,12 @@ using Content.Sound;
 
 namespace Content.Tests.Sound;
 
-/// <summary>The whole sound bank, made once for all tests and kept in a folder of its own.</summary>
-public sealed class AllSounds : IAsyncLifetime
+/// <summary>
+/// The whole sound bank, made once for all tests and kept in a folder of its own. That takes every processor for a while, so it waits
+/// until the tests that measure time are done.
+/// </summary>
+[CollectionDefinition(DisableParallelization = true)]
+public sealed class AllSounds : IAsyncLifetime, ICollectionFixture<AllSounds>
 {
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("sounds");
 

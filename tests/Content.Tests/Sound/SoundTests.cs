@@ -6,7 +6,8 @@ using Content.Sound.Synth;
 namespace Content.Tests.Sound;
 
 /// <summary>What is measured here is what the player hears: finished clips at their volume.</summary>
-public class SoundTests(AllSounds sounds) : IClassFixture<AllSounds>
+[Collection(typeof(AllSounds))]
+public class SoundTests(AllSounds sounds)
 {
     /// <summary>Every sound the game asks for by name.</summary>
     const string Asked = """
