@@ -6,7 +6,6 @@ namespace ArtSheet;
 /// <summary>Lays pictures out in rows with their names, each as it is and, where it can grow, stretched too.</summary>
 static class Sheet
 {
-    const int Columns = 8;
     const float Gap = 36, Words = 22;
 
     public static void Save(string file, string[] prefixes, float size)
@@ -14,15 +13,16 @@ static class Sheet
         Art[] arts = [.. ArtCatalogue.All.Where(art => prefixes.Length == 0 || prefixes.Any(art.Name.StartsWith))];
         Parallel.ForEach(arts, art => art.Draw(.1f).Dispose());      // baked pictures are slow the first time
         float step = size + Gap, row = size + Gap + Words;
-        int rows = (arts.Length + Columns - 1) / Columns;
-        using var surface = SKSurface.Create(new SKImageInfo((int)(Columns * step + Gap), (int)(rows * row + Gap)));
+        int columns = Math.Min(arts.Length, 8);
+        int rows = (arts.Length + columns - 1) / columns;
+        using var surface = SKSurface.Create(new SKImageInfo((int)(columns * step + Gap), (int)(rows * row + Gap)));
         var canvas = surface.Canvas;
         canvas.Clear(new SKColor(0xC9, 0xCF, 0xFA));
         using var font = new SKFont(SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", "MPlusRounded.ttf")), 15);
         using var ink = new SKPaint { IsAntialias = true, Color = Kit.Plum };
         for (int i = 0; i < arts.Length; i++)
         {
-            float x = Gap + i % Columns * step, y = Gap + i / Columns * row;
+            float x = Gap + i % columns * step, y = Gap + i / columns * row;
             var art = arts[i];
             // Shown half as wide again as drawn, so that a bad slice catches the eye.
             float wide = art.Slice == default ? art.Width : art.Width * 1.5f, shrink = size / MathF.Max(wide, art.Height);

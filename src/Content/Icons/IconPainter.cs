@@ -46,25 +46,30 @@ public static class IconPainter
     }
 
     /// <summary>Puts an even plum line around a picture and a soft shadow below it. Disposes of the picture.</summary>
-    public static SKBitmap Outlined(SKBitmap toy, float width)
+    public static SKBitmap Outlined(SKBitmap toy, float width) => Outlined(toy, (width, Kit.Plum));
+
+    /// <summary>Several lines, the innermost first.</summary>
+    public static SKBitmap Outlined(SKBitmap toy, params ReadOnlySpan<(float Width, SKColor Colour)> lines)
     {
-        using (toy)
-        using (var grown = Grown(toy, width))
+        Stack<SKBitmap> layers = new([toy]);
+        foreach (var (width, colour) in lines) layers.Push(Grown(layers.Peek(), width, colour));
+        var framed = new SKBitmap(toy.Info);
+        framed.Erase(SKColors.Transparent);
+        using var canvas = new SKCanvas(framed);
+        using var blur = SKImageFilter.CreateBlur(lines[0].Width * .8f, lines[0].Width * .8f);
+        using var plum = SKColorFilter.CreateBlendMode(Kit.Plum, SKBlendMode.SrcIn);
+        using var shadow = new SKPaint { ImageFilter = blur, ColorFilter = plum, Color = SKColors.White.WithAlpha(90) };
+        canvas.DrawBitmap(layers.Peek(), 0, lines[0].Width, SKSamplingOptions.Default, shadow);
+        foreach (var layer in layers)
         {
-            var framed = new SKBitmap(toy.Info);
-            framed.Erase(SKColors.Transparent);
-            using var canvas = new SKCanvas(framed);
-            using var blur = SKImageFilter.CreateBlur(width * .8f, width * .8f);
-            using var shadow = new SKPaint { ImageFilter = blur, Color = SKColors.White.WithAlpha(90) };
-            canvas.DrawBitmap(grown, 0, width, SKSamplingOptions.Default, shadow);
-            canvas.DrawBitmap(grown, 0, 0, SKSamplingOptions.Default);
-            canvas.DrawBitmap(toy, 0, 0, SKSamplingOptions.Default);
-            return framed;
+            canvas.DrawBitmap(layer, 0, 0, SKSamplingOptions.Default);
+            layer.Dispose();
         }
+        return framed;
     }
 
-    /// <summary>The silhouette in plum, wider by <paramref name="width"/> all around: each pixel takes the strongest within reach.</summary>
-    static unsafe SKBitmap Grown(SKBitmap toy, float width)
+    /// <summary>The silhouette in one colour, wider by <paramref name="width"/> all around: each pixel takes the strongest within reach.</summary>
+    static unsafe SKBitmap Grown(SKBitmap toy, float width, SKColor ink)
     {
         int reach = (int)MathF.Ceiling(width), wide = toy.Width, high = toy.Height;
         (int X, int Y, int Share)[] near =
@@ -75,7 +80,6 @@ public static class IconPainter
                 select (x, y, (int)(share * 256))];
         var grown = new SKBitmap(toy.Info);
         byte* from = (byte*)toy.GetPixels(), to = (byte*)grown.GetPixels();
-        var ink = Kit.Plum;
         for (int y = 0; y < high; y++)
             for (int x = 0; x < wide; x++)
             {

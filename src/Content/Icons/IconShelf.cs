@@ -101,6 +101,13 @@ public static class IconShelf
         ("Icon_Broom", [Of(Broom)]),
         ("Icon_Magnet", [Of(Magnet)]),
         ("Icon_Snowflake", [Of(Snowflake)]),
+        ("Icon_Level", [new(Tray) { Yaw = 0, Pitch = 34 }]),
+        ("Icon_Heart_Broken", [Of(BrokenHeart)]),
+        ("Rabbit_Waving", [Of(Mascot.Waving)]),
+        ("Rabbit_Standing", [Of(Mascot.Standing)]),
+        ("Rabbit_Cheering", [Of(Mascot.Cheering)]),
+        ("Rabbit_Flying", [Of(Mascot.Flying)]),
+        ("Rabbit_Falling", [Of(Mascot.Falling)]),
         ("Icon_Endless", [new(Endless) { Yaw = 0, Pitch = 0 }]),
     ];
 

@@ -5,7 +5,6 @@ using Content.Pictures;
 using Content.Props;
 using SkiaSharp;
 using static Content.Modelling.Forms;
-using static Content.Props.PropColour;
 
 namespace Content.Icons;
 
@@ -15,21 +14,21 @@ public static class StillLifes
     const int Size = 256, Pixels = 512;
 
     /// <summary>The first five objects of each pack's pool and the colour of the plinth they stand on.</summary>
-    static readonly (string Theme, int Plinth, (string Object, PropColour Colour)[] Toys)[] Packs =
+    static readonly (string Theme, int Plinth, string[] Toys)[] Packs =
     [
-        ("WholeFood", 0x5CC46A, [("Burger", Brown), ("Apple", Red), ("Milk", White), ("Carrot", Orange), ("Donut", Pink)]),
-        ("Fruits", 0xFF8FB4, [("Watermelonpiece", Pink), ("Banana", Yellow), ("Grape", Purple), ("Strawberry", Red), ("Orange", Orange)]),
-        ("SweetHome", 0x7FC8F2, [("Lamp", Yellow), ("Sofa", Red), ("Book", Blue), ("Cushion", Green), ("Slipper", Pink)]),
-        ("Drinks", 0xFFD05A, [("Teapot", Red), ("Juicepack", Green), ("Can", Blue), ("Mug", Purple), ("Milk", White)]),
-        ("ToyCastle", 0xA98CF2, [("Bear", Brown), ("Balloon", Red), ("Dino", Green), ("Toytruck", Yellow), ("Block", Blue)]),
-        ("Foods_Dessert", 0xFFB9D2, [("Cakepiece", Pink), ("Donut", Blue), ("Cookie", Brown), ("Macaron", Green), ("Candy", Yellow)]),
-        ("SportsActivity", 0x74D06A, [("Soccorball", White), ("Bowlingpin", Red), ("Skateboard", Black), ("Tennisball", Green), ("Basketball", Orange)]),
-        ("Foods_FastFood", 0xFF8A6A, [("Burger", Brown), ("Frenchfries", Yellow), ("Coke", Black), ("Hotdog", Brown), ("Pizza", Brown)]),
-        ("FashionNBeauty", 0xF7A6D8, [("Bag", Red), ("Lipstick", Purple), ("Glove", Pink), ("Slipper", Green), ("Makeupcase", Purple)]),
-        ("Vegetables", 0xC9E07A, [("Pumpkin", Orange), ("Carrot", Orange), ("Eggplant", Purple), ("Mushroom", Red), ("Chili", Green)]),
-        ("Electronics", 0x6FA4F2, [("Macbook", White), ("Microwave", Orange), ("Headphone", Black), ("Camera", Red), ("Gamepad", Black)]),
-        ("Toys", 0xFFC24A, [("Giftbox", Purple), ("Origami", Pink), ("Capsuletoy", Blue), ("Dice", White), ("Block", Red)]),
-        ("Misc", 0x62D2C4, [("Bear", Brown), ("Lamp", Yellow), ("Soccorball", White), ("Burger", Brown), ("Camera", Red)]),
+        ("WholeFood", 0x5CC46A, ["P1_Burger_Brown_L", "P1_Apple_Red_M", "P1_Milk_White_M", "P1_Carrot_Orange_M", "P1_Donut_Pink_M"]),
+        ("Fruits", 0xFF8FB4, ["P1_Watermelonpiece_Pink_M", "P1_Banana_Yellow_M", "P1_Grape_Purple_L", "P1_Strawberry_Red_S", "P1_Orange_Orange_M"]),
+        ("SweetHome", 0x7FC8F2, ["P2_Lamp_Yellow_M", "P2_Sofa_Red_L", "P2_Book_Blue_M", "P2_Cushion_Green_M", "P2_Slipper_Pink_M"]),
+        ("Drinks", 0xFFD05A, ["P1_Teapot_Red_L", "P1_Juicepack_Green_L", "P1_Can_Blue_M", "P1_Mug_Purple_M", "P1_Milk_White_M"]),
+        ("ToyCastle", 0xA98CF2, ["P3_Bear_Brown_L", "P3_Balloon_Red_M", "P3_Dino_Green_M", "P3_Toytruck_Yellow_L", "P3_Block_Blue_S"]),
+        ("Foods_Dessert", 0xFFB9D2, ["P1_Cakepiece_Pink_M", "P1_Donut_Blue_M", "P1_Cookie_Brown_S", "P1_Macaron_Green_S", "P1_Candy_Yellow_S"]),
+        ("SportsActivity", 0x74D06A, ["P4_Soccorball_White_M", "P4_Bowlingpin_Red_M", "P4_Skateboard_Black_L", "P4_Tennisball_Green_S", "P4_Basketball_Orange_L"]),
+        ("Foods_FastFood", 0xFF8A6A, ["P1_Burger_Brown_L", "P1_Frenchfries_Yellow_M", "P1_Coke_Black_M", "P1_Hotdog_Brown_M", "P1_Pizza_Brown_M"]),
+        ("FashionNBeauty", 0xF7A6D8, ["P2_Bag_Red_L", "P5_Lipstick_Purple_S", "P5_Glove_Pink_M", "P2_Slipper_Green_M", "P5_Makeupcase_Purple_M"]),
+        ("Vegetables", 0xC9E07A, ["P1_Pumpkin_Orange_L", "P1_Carrot_Orange_M", "P1_Eggplant_Purple_M", "P1_Mushroom_Red_S", "P1_Chili_Green_M"]),
+        ("Electronics", 0x6FA4F2, ["P6_Macbook_White_L", "P6_Microwave_Orange_L", "P6_Headphone_Black_L", "P6_Camera_Red_M", "P6_Gamepad_Black_M"]),
+        ("Toys", 0xFFC24A, ["P3_Giftbox_Purple_L", "P3_Origami_Pink_S", "P3_Capsuletoy_Blue_S", "P3_Dice_White_M", "P3_Block_Red_S"]),
+        ("Misc", 0x62D2C4, ["P3_Bear_Brown_L", "P2_Lamp_Yellow_M", "P4_Soccorball_White_M", "P1_Burger_Brown_L", "P6_Camera_Red_M"]),
     ];
 
     public static IEnumerable<Art> All =>
@@ -38,24 +37,18 @@ public static class StillLifes
         .. Enumerable.Range(0, 4).Select(wins => IconShelf.Baked($"UI_Streak_{wins}", Size, Size, () => Streak(wins))),
     ];
 
-    static SKBitmap OnPlinth((string Object, PropColour Colour)[] toys, int plinth)
+    static SKBitmap OnPlinth(string[] toys, int plinth)
     {
         // Three stand behind on a step, two before it, all turned a little towards the middle.
         (float X, float Y, float Z, float Size, float Yaw)[] places =
             [(0, .62f, -.55f, 1, 0), (-1.22f, .4f, -.5f, .92f, 14), (1.22f, .4f, -.5f, .92f, -14), (-.8f, 0, .95f, .74f, 10), (.8f, 0, .95f, .74f, -10)];
-        var standing = toys.Zip(places, (toy, place) => Standing(
-            PropCatalogue.All.First(kind => kind.Object == toy.Object && kind.Colour == toy.Colour).Recipe(), V(place.X, place.Y, place.Z), place.Size, place.Yaw));
+        var standing = toys.Zip(places, (toy, place) => Figure.Standing(
+            PropCatalogue.Get(toy).Recipe(), V(place.X, place.Y, place.Z), place.Size, place.Yaw));
         var ground = Drum(2.05f, .16f, .1f, Paint.Satin(plinth)).Add(Drum(1.86f, .1f, .05f, Paint.Satin(0xFFF3DC)).At(0, .1f, 0))
             .Add(Drum(1.72f, .2f, .1f, Paint.Satin(plinth)).Stretch(1, 1, .55f).At(0, .4f, -.5f))
             .Add(Drum(.8f, .11f, .08f, Paint.Satin(plinth)).At(0, .7f, -.5f))
             .Stretch(1, 1, .78f).At(0, -.2f, 0);
         return IconPainter.Paint([new(Mesher.Build(ground, 80), Matrix4x4.Identity), .. standing], Pixels, yaw: 0, pitch: 18, line: Pixels * .011f);
-    }
-
-    static Figure Standing(Solid toy, Vector3 place, float size, float yaw)
-    {
-        var mesh = Mesher.Build(toy, 72).Fit(size);
-        return new(mesh, Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(place - V(0, mesh.Low.Y, 0)));
     }
 
     const float Drop = .5f;      // the crate stands low, so that there is room for what looks out of it

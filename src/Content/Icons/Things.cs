@@ -68,6 +68,21 @@ static class Things
             .Add(Ball(.12f, Gold).At(-.46f, .94f, 0))
             .Add(Slab(Points(-.44f, .78f, .8f, .36f, -.44f, -.08f), .09f, .05f, cloth).Wave(.08f, 6));
 
+    /// <summary>A small tray of toys: it stands for a level.</summary>
+    public static Solid Tray()
+    {
+        Paint pine = Paint.Satin(0xF4CB96);
+        return Block(.98f, .2f, .78f, .08f, pine).Cut(Block(.8f, .2f, .6f, .04f, 0xAEB8F8).At(0, .14f, 0))
+            .Add(Ball(.1f, Red).At(.92f, .2f, .72f).Add(Ball(.1f, Yellow).At(-.92f, .2f, .72f)))
+            .Add(Ball(.1f, Sky).At(.92f, .2f, -.72f).Add(Ball(.1f, Lime).At(-.92f, .2f, -.72f)))
+            .Add(Ball(.27f, Orange).At(-.5f, .22f, .26f))
+            .Add(Block(.23f, .23f, .23f, .05f, Violet).Turn(0, 28, 0).At(.06f, .2f, .3f))
+            .Add(Star().Scale(.34f).Turn(-40, 0, 10).At(.52f, .3f, .2f))
+            .Add(Heart().Scale(.28f).Turn(-30, 0, -10).At(-.12f, .36f, -.26f))
+            .Add(Ball(.24f, 0x45B649).At(.46f, .2f, -.3f))
+            .Add(Drum(.22f, .2f, .05f, Sky).At(-.56f, .2f, -.3f));
+    }
+
     // ---- events ----
 
     public static Solid Calendar() =>

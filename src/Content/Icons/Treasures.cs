@@ -103,6 +103,15 @@ static class Treasures
         Rod(V(0, -.62f, 0), V(.4f, .26f, 0), .16f, .5f, colour)
             .Add(Rod(V(0, -.62f, 0), V(-.4f, .26f, 0), .16f, .5f, colour), .16f).Stretch(1, 1, .74f);
 
+    public static Solid BrokenHeart()
+    {
+        // A zigzag crack from the notch down to the tip, along which the halves lean apart.
+        static float Crack(Vector3 p) => p.X - .16f * (MathF.Abs(MathF.IEEERemainder(p.Y * 1.6f, 1)) * 4 - 1);
+        var heart = Heart();
+        Solid Half(int side) => heart.Keep(new Solid(p => new((side > 0 ? -Crack(p) : Crack(p)) * .5f, 0xB5203C), default, 2), .03f);
+        return Half(-1).Turn(0, 0, 9).At(-.12f, 0, 0).Add(Half(1).Turn(0, 0, -9).At(.12f, 0, 0));
+    }
+
     /// <summary>The loop that says "without end"; it lies over other icons.</summary>
     public static Solid Endless() => Wire(.17f, 0xFFC928, [.. Enumerable.Range(0, 25).Select(i =>
     {

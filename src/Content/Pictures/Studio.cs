@@ -10,15 +10,14 @@ namespace Content.Pictures;
 /// </summary>
 public static class Studio
 {
-    const int Grain = 3;      // points to a pixel's side
-
     static readonly float[] Linear = [.. Enumerable.Range(0, 256).Select(value => MathF.Pow(value / 255f, 2.2f))];
 
+    /// <param name="grain">Points to a pixel's side; fewer save memory in large pictures.</param>
     /// <returns>A premultiplied picture on a clear ground.</returns>
-    public static SKBitmap Photograph(IReadOnlyList<Figure> figures, Lens lens, LightRig light, int width, int height)
+    public static SKBitmap Photograph(IReadOnlyList<Figure> figures, Lens lens, LightRig light, int width, int height, int grain = 3)
     {
         var scene = new Scene(figures);
-        var raster = new Raster(width * Grain, height * Grain);
+        var raster = new Raster(width * grain, height * grain);
         var corners = Array.ConvertAll(scene.Places, place =>
         {
             var seen = lens.See(place);
@@ -29,22 +28,22 @@ public static class Studio
         });
         raster.Fill(corners, scene.Triangles);
         var sun = new SunMap(scene.Places, scene.Triangles, light, Math.Clamp(Math.Max(width, height) * 2, 256, 2048));
-        var open = Closeness.Of(raster, Grain, lens, light.NearnessRadius);
+        var open = Closeness.Of(raster, grain, lens, light.NearnessRadius);
         var surface = new Surface(light);
 
         var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        int[] order = [.. Enumerable.Range(0, Grain * Grain).OrderBy(i => Math.Abs(i % Grain - Grain / 2) + Math.Abs(i / Grain - Grain / 2))];
+        int[] order = [.. Enumerable.Range(0, grain * grain).OrderBy(i => Math.Abs(i % grain - grain / 2) + Math.Abs(i / grain - grain / 2))];
         Parallel.For(0, height, y =>
         {
             var row = picture.GetPixelSpan().Slice(y * picture.RowBytes, width * 4);
-            Span<(Paint Paint, Vector3 Normal, Vector3 Colour)> known = stackalloc (Paint, Vector3, Vector3)[Grain * Grain];
+            Span<(Paint Paint, Vector3 Normal, Vector3 Colour)> known = stackalloc (Paint, Vector3, Vector3)[grain * grain];
             for (int x = 0; x < width; x++)
             {
                 int kinds = 0, covered = 0;
                 var sum = Vector3.Zero;
                 foreach (int point in order)
                 {
-                    int px = x * Grain + point % Grain, py = y * Grain + point / Grain, t = raster.Seen[py * raster.Width + px];
+                    int px = x * grain + point % grain, py = y * grain + point / grain, t = raster.Seen[py * raster.Width + px];
                     if (t == Raster.Nothing) continue;
                     covered++;
                     int a = scene.Triangles[t], b = scene.Triangles[t + 1], c = scene.Triangles[t + 2];
@@ -58,11 +57,11 @@ public static class Studio
                     sum += known[i].Colour;
                 }
                 if (covered == 0) continue;
-                sum *= 255f / (Grain * Grain);
+                sum *= 255f / (grain * grain);
                 row[x * 4] = (byte)(sum.X + .5f);
                 row[x * 4 + 1] = (byte)(sum.Y + .5f);
                 row[x * 4 + 2] = (byte)(sum.Z + .5f);
-                row[x * 4 + 3] = (byte)(covered * 255 / (Grain * Grain));
+                row[x * 4 + 3] = (byte)(covered * 255 / (grain * grain));
             }
         });
         return picture;

@@ -1,0 +1,88 @@
+using System.Numerics;
+using Content.Interface;
+using Content.Modelling;
+using Content.Pictures;
+using Content.Props;
+using SkiaSharp;
+using static Content.Modelling.Forms;
+using static Content.Modelling.Palette;
+
+namespace Content.Scenery;
+
+/// <summary>The home tab's picture: a toy shop in the evening sun, drawn tall enough for the narrowest window.</summary>
+static class LobbyScene
+{
+    public const int Width = 1080, Height = 2640, Usual = 1920;
+
+    static readonly LightRig Evening = new()
+    {
+        SunWay = Vector3.Normalize(new(-.62f, .72f, .80f)), SunColour = new(1.18f, .90f, .62f), SkyColour = new(.62f, .56f, .74f),
+        GroundColour = new(.58f, .44f, .42f), ShadowSoft = .05f, NearnessRadius = .9f,
+        LampPlace = new(-1.1f, 2.6f, -.5f), LampColour = new(2.3f, 1.5f, .8f), LampReach = 5,
+    };
+
+    static readonly (Func<Solid> Recipe, Vector3 Place, int Detail)[] Fixed =
+    [
+        (ToyShop.Meadow, default, 130),
+        (ToyShop.House, default, 90),
+        (ToyShop.Window, default, 90),
+        (ToyShop.Door, default, 80),
+        (() => ToyShop.Awning(2.35f), V(-1.1f, 4.35f, .1f), 90),
+        (() => ToyShop.Awning(1.12f), V(2.65f, 4.2f, .1f), 70),
+        (ToyShop.Roof, default, 130),
+        (ToyShop.Dormer, V(0, 6.5f, -1.2f), 80),
+        (ToyShop.Chimney, V(2.95f, 8.7f, -1.7f), 40),
+        (ToyShop.SignBoard, V(0, 5.75f, 1.25f), 90),
+        (() => ToyShop.LightChain(4.7f, .25f, 16), V(0, 5.5f, 1.42f), 130),
+        (() => ToyShop.Tree(0x5DB04A, 0xA8D860).Scale(1.3f), V(-6.2f, 0, -1.5f), 60),
+        (() => ToyShop.Tree(0x4FA648, 0x9AD058).Scale(1.36f), V(6.3f, -.1f, -1.8f), 60),
+        (() => ToyShop.Bush(0x58B048, 0x9CDA5A), V(-4.9f, 0, .4f), 60),
+        (() => ToyShop.Bush(0x58B048, 0x9CDA5A), V(5, 0, .2f), 60),
+        (ToyShop.Lamp, V(4.75f, 0, 1.2f), 70),
+    ];
+
+    /// <summary>Toys in the window, left to right on two shelves, and those that sit outside.</summary>
+    static readonly (string Name, Vector3 Place, float Size, float Yaw)[] Toys =
+    [
+        ("P3_Dino_Green_M", V(-2.65f, 2.49f, -.5f), .5f, 10), ("P3_Giftbox_Purple_L", V(-1.7f, 2.49f, -.5f), .46f, 0),
+        ("P3_Toycar_Orange_L", V(-.6f, 2.49f, -.45f), .5f, -20), ("P1_Duck_Yellow_M", V(.45f, 2.49f, -.5f), .48f, -10),
+        ("P4_Soccorball_White_M", V(-2.6f, 1.09f, -.45f), .46f, 0), ("P3_Block_Blue_S", V(-1.6f, 1.09f, -.45f), .4f, 16),
+        ("P3_Capsuletoy_Green_S", V(-.6f, 1.09f, -.45f), .42f, 0), ("P3_Bucket_Red_M", V(.4f, 1.09f, -.45f), .46f, -10),
+        ("P3_Bear_Brown_L", V(-4.3f, 0, 1.7f), 1.1f, 24), ("P3_Balloon_Red_M", V(3.95f, 3.1f, 1.3f), .46f, 0),
+        ("P3_Balloon_Yellow_M", V(4.3f, 2.55f, 1.5f), .42f, 0),
+    ];
+
+    static readonly Vector2[] Flowers =      // x and z
+        [new(-3.9f, 5.4f), new(3.6f, 5.6f), new(-2.2f, 6.4f), new(4.5f, 7), new(-4.6f, 7.4f), new(1.4f, 6.9f), new(-1, 8.2f), new(3, 8.6f),
+        new(-3.4f, 10), new(.6f, 10.6f), new(4.1f, 10.9f), new(-1.9f, 12), new(2.3f, 12.6f)];
+
+    public static SKBitmap Paint()
+    {
+        float degrees = 2 * MathF.Atan(MathF.Tan(15 * MathF.PI / 180) * Height / Usual) * 180 / MathF.PI;
+        Lens lens = new(new(0, 10, 36), new(0, 3.15f, 0), Degrees: degrees);
+        var figures = Fixed.AsParallel().Select(part => new Figure(Mesher.Build(part.Recipe(), part.Detail), Matrix4x4.CreateTranslation(part.Place)))
+            .Concat(Toys.AsParallel().Select(toy => Figure.Standing(PropCatalogue.Get(toy.Name).Recipe(), toy.Place, toy.Size, toy.Yaw))).Concat(Daisies().AsParallel()).ToArray();
+        using var shop = Studio.Photograph(figures, lens, Evening, Width, Height, grain: 2);
+
+        var picture = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(picture);
+        Sky.Paint(canvas, Width, Height, horizon: Height * .52f);
+        canvas.DrawBitmap(shop, 0, 0, SKSamplingOptions.Default);
+        foreach (var (place, radius) in ((Vector3, float)[])[(V(-1.1f, 2.5f, 0), 330), (V(2.65f, 2.5f, 0), 150), (V(0, 7.1f, .4f), 130), (V(4.75f, 3.5f, 1.2f), 170)])
+        {
+            var seen = lens.See(place);
+            using var light = new SKPaint { BlendMode = SKBlendMode.Plus };
+            canvas.SaveLayer(light);
+            Lights.Glow(canvas, Width / 2f + seen.X * Height / 2, Height / 2f - seen.Y * Height / 2, radius, Strokes.Rgb(0xFFC46A).WithAlpha(70));
+            canvas.Restore();
+        }
+        return picture;
+    }
+
+    static IEnumerable<Figure> Daisies()
+    {
+        var tuft = Mesher.Build(ToyShop.Daisies(), 48);
+        return Flowers.Select((at, i) => new Figure(tuft, Matrix4x4.CreateScale(1 + i % 3 * .15f) * Matrix4x4.CreateRotationY(.4f * MathF.Sin(i * 2.1f))
+            * Matrix4x4.CreateTranslation(at.X, -.01f * (at.X * at.X * .28f + at.Y * at.Y * .55f), at.Y)));
+    }
+}
