@@ -1,7 +1,70 @@
+using System.Numerics;
+
 namespace Engine;
 
-/// <summary>Fingers and the mouse, seen frame by frame.</summary>
+/// <summary>
+/// Fingers and the mouse, seen frame by frame. However quick a tap is, it begins in one frame and ends in a later one. Scripts and tests press
+/// through <see cref="Press"/>, the same way the window does.
+/// </summary>
 public static class Touches
 {
-    internal static void Advance() { }
+    enum Act { Press, Move, Release, Cancel }
+
+    readonly record struct Event(int Id, Act Act, Vector2 Position);
+
+    static readonly List<Event> waiting = [];
+    static readonly List<Touch> current = [];
+
+    /// <summary>All fingers of this frame, those included that were lifted in it.</summary>
+    public static IReadOnlyList<Touch> Current => current;
+
+    /// <summary>Whether the first finger, or the mouse button, went down in this frame; also when the interface takes the press.</summary>
+    public static bool PrimaryBegan => current.Count > 0 && current[0].Phase == TouchPhase.Began;
+
+    public static void Press(int id, Vector2 position) => waiting.Add(new(id, Act.Press, position));
+    public static void Move(int id, Vector2 position) => waiting.Add(new(id, Act.Move, position));
+    public static void Release(int id, Vector2 position) => waiting.Add(new(id, Act.Release, position));
+    public static void Cancel(int id) => waiting.Add(new(id, Act.Cancel, default));
+
+    /// <summary>Takes over what has happened since the last frame, one change of phase for each finger.</summary>
+    internal static void Advance()
+    {
+        current.RemoveAll(static touch => touch.IsOver);
+        for (int i = 0; i < current.Count; i++) current[i] = current[i] with { Phase = TouchPhase.Stationary, Delta = default };
+
+        int kept = 0;
+        for (int i = 0; i < waiting.Count; i++)
+            if (!Take(waiting[i])) waiting[kept++] = waiting[i];
+        waiting.RemoveRange(kept, waiting.Count - kept);
+    }
+
+    /// <summary>False when the event has to wait for the next frame.</summary>
+    static bool Take(in Event happened)
+    {
+        int id = happened.Id, at = current.FindIndex(touch => touch.Id == id);
+        if (happened.Act == Act.Press)
+        {
+            if (at >= 0) return !current[at].IsOver;
+            current.Add(new(id, TouchPhase.Began, happened.Position, default, happened.Position));
+            return true;
+        }
+        if (at < 0) return true;
+        var touch = current[at];
+        if (touch.Phase == TouchPhase.Began || touch.IsOver) return false;
+        var position = happened.Act == Act.Cancel ? touch.Position : happened.Position;
+        if (happened.Act == Act.Move && position == touch.Position) return true;
+        current[at] = touch with
+        {
+            Phase = happened.Act switch { Act.Move => TouchPhase.Moved, Act.Release => TouchPhase.Ended, _ => TouchPhase.Cancelled },
+            Position = position,
+            Delta = touch.Delta + position - touch.Position,
+        };
+        return true;
+    }
+
+    internal static void Reset()
+    {
+        waiting.Clear();
+        current.Clear();
+    }
 }

@@ -22,6 +22,8 @@ public static class Loop
 
         // 3. Input.
         Touches.Advance();
+        Keys.Advance();
+        Pointer.Advance();
 
         // 4. Components, in the order in which they were enabled.
         Callbacks.RunStarts();
@@ -44,6 +46,7 @@ public static class Loop
         // 10. The picture.
         Physics.Show(BetweenSteps);
         Layout.Refresh();
+        Painting.Refresh();
         Picture.Draw();
 
         // 11. and 12.
@@ -70,6 +73,11 @@ public static class Loop
         Scenes.Reset();
         Graveyard.Empty();
         Physics.Reset();
+        Touches.Reset();
+        Keys.Reset();
+        Pointer.Reset();
+        Layout.Reset();
+        Canvas.Reset();
         Tweens.Reset();
         Animations.Reset();
         PendingWait.Reset();

@@ -1,10 +1,17 @@
 using SkiaSharp;
 
-namespace Content.Interface;
+namespace Engine;
+
+/// <summary>Four distances from the edges of a picture, in canvas units.</summary>
+public readonly record struct Borders(float Left, float Top, float Right, float Bottom)
+{
+    public static Borders All(float width) => new(width, width, width, width);
+    public static Borders Sides(float width) => new(width, 0, width, 0);
+}
 
 /// <summary>
-/// One drawn picture of the interface: a name, its own size in canvas units and how to paint it. <see cref="Paint"/> draws into the
-/// rectangle from 0, 0 to <see cref="Width"/>, <see cref="Height"/>; shadows and outlines may leave it by <see cref="Bleed"/>.
+/// A picture of the interface that is painted when it is first seen, at the scale of the screen. <see cref="Paint"/> draws into the rectangle from
+/// 0, 0 to <see cref="Width"/>, <see cref="Height"/>, y downwards; shadows and outlines may leave it by <see cref="Bleed"/>.
 /// </summary>
 public sealed record Art(string Name, float Width, float Height, Action<SKCanvas> Paint)
 {
@@ -20,10 +27,7 @@ public sealed record Art(string Name, float Width, float Height, Action<SKCanvas
     /// <summary>The part left free for what lies on top: the face of a button, the paper of a panel.</summary>
     public Borders Inside { get; init; }
 
-    /// <summary>
-    /// The picture with its bleed, premultiplied, <paramref name="scale"/> pixels to a canvas unit. The rectangle's corner lies at
-    /// the bleed times the scale; the size is rounded up to whole pixels.
-    /// </summary>
+    /// <summary>The picture with its bleed, <paramref name="scale"/> pixels to a canvas unit; its size is rounded up to whole pixels.</summary>
     public SKBitmap Draw(float scale = 1)
     {
         int wide = (int)MathF.Ceiling((Bleed.Left + Width + Bleed.Right) * scale - .001f);
@@ -36,4 +40,8 @@ public sealed record Art(string Name, float Width, float Height, Action<SKCanvas
         Paint(canvas);
         return picture;
     }
+
+    /// <summary>The scale at which the picture fills a size in canvas units without being stretched where it must not.</summary>
+    internal float ScaleFor(float width, float height) =>
+        Slice == default ? MathF.Max(width / Width, height / Height) : Slice is { Top: 0, Bottom: 0 } ? height / Height : 1;
 }

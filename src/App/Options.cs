@@ -1,0 +1,63 @@
+using System.Globalization;
+
+namespace App;
+
+/// <summary>What can be said when the program is started.</summary>
+sealed record Options
+{
+    public const string Help = """
+        ./play [options]
+          --scene NAME        one showcase scene; "list" names them
+          --seed N            makes the run repeatable
+          --size WxH          window size in pixels
+          --quality low|high  low suits machines without a graphics card
+          --data FOLDER       another place for everything that is saved
+          --full-screen
+          --windowless        the same program without window and sound, as fast as it goes
+          --script FILE       plays the file (- is standard input) and quits
+          --verbose           logs everything
+        """;
+
+    public string? Scene { get; private set; }
+    public int? Seed { get; private set; }
+    public (int, int)? Size { get; private set; }
+    public bool LowQuality { get; private set; }
+    public string? Data { get; private set; }
+    public bool FullScreen { get; private set; }
+    public bool Windowless { get; private set; }
+    public string? Script { get; private set; }
+    public bool Verbose { get; private set; }
+    public bool WantsHelp { get; private set; }
+
+    /// <summary>Throws a <see cref="FormatException"/> that says what is wrong.</summary>
+    public static Options Read(string[] words)
+    {
+        var options = new Options();
+        for (int i = 0; i < words.Length; i++)
+        {
+            string option = words[i];
+            string Next() => ++i < words.Length ? words[i] : throw new FormatException($"{option} needs a value.");
+            int Number(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number)
+                ? number : throw new FormatException($"{option} needs a number, not \"{text}\".");
+            switch (option)
+            {
+                case "--scene": options.Scene = Next(); break;
+                case "--seed": options.Seed = Number(Next()); break;
+                case "--size":
+                    string[] sides = Next().Split('x');
+                    if (sides.Length != 2) throw new FormatException("--size needs something like 540x960.");
+                    options.Size = (Number(sides[0]), Number(sides[1]));
+                    break;
+                case "--quality": options.LowQuality = Next() == "low"; break;
+                case "--data": options.Data = Next(); break;
+                case "--full-screen": options.FullScreen = true; break;
+                case "--windowless": options.Windowless = true; break;
+                case "--script": options.Script = Next(); break;
+                case "--verbose": options.Verbose = true; break;
+                case "--help": options.WantsHelp = true; break;
+                default: throw new FormatException($"There is no option {option}.\n{Help}");
+            }
+        }
+        return options;
+    }
+}

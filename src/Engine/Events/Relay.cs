@@ -1,0 +1,81 @@
+namespace Engine;
+
+/// <summary>
+/// A list of listeners. An equal listener is held once; one that was added for a single time goes after its call. Listeners may add and remove
+/// during a dispatch: it runs over those that were there when it began.
+/// </summary>
+public abstract class RelayBase<TListener> where TListener : Delegate
+{
+    readonly List<(TListener Listener, bool Once)> listeners = [];
+
+    public int Count => listeners.Count;
+
+    /// <summary>False when it was there already.</summary>
+    public bool Add(TListener listener) => Add(listener, once: false);
+
+    public bool AddOnce(TListener listener) => Add(listener, once: true);
+
+    public bool Remove(TListener listener)
+    {
+        int at = Find(listener);
+        if (at >= 0) listeners.RemoveAt(at);
+        return at >= 0;
+    }
+
+    public void RemoveAll() => listeners.Clear();
+
+    private protected void ForEach<TState>(TState state, Action<TListener, TState> call)
+    {
+        int count = listeners.Count;
+        if (count == 0) return;
+        var now = System.Buffers.ArrayPool<(TListener Listener, bool Once)>.Shared.Rent(count);
+        listeners.CopyTo(now);
+        for (int i = 0; i < count; i++)
+        {
+            var (listener, once) = now[i];
+            if (once) Remove(listener);
+            try { call(listener, state); }
+            catch (Exception error) { Log.Exception(error, listener.Target); }
+        }
+        System.Buffers.ArrayPool<(TListener, bool)>.Shared.Return(now, clearArray: true);
+    }
+
+    bool Add(TListener listener, bool once)
+    {
+        if (Find(listener) >= 0) return false;
+        listeners.Add((listener, once));
+        return true;
+    }
+
+    int Find(TListener listener)
+    {
+        for (int i = 0; i < listeners.Count; i++)
+            if (listeners[i].Listener.Equals(listener)) return i;
+        return -1;
+    }
+}
+
+/// <inheritdoc/>
+public sealed class Relay : RelayBase<Action>
+{
+    public void Dispatch() => ForEach(0, static (listener, _) => listener());
+}
+
+/// <inheritdoc/>
+public sealed class Relay<T> : RelayBase<Action<T>>
+{
+    public void Dispatch(T value) => ForEach(value, static (listener, given) => listener(given));
+}
+
+/// <inheritdoc/>
+public sealed class Relay<T1, T2> : RelayBase<Action<T1, T2>>
+{
+    public void Dispatch(T1 one, T2 two) => ForEach((one, two), static (listener, given) => listener(given.one, given.two));
+}
+
+/// <inheritdoc/>
+public sealed class Relay<T1, T2, T3> : RelayBase<Action<T1, T2, T3>>
+{
+    public void Dispatch(T1 one, T2 two, T3 three) =>
+        ForEach((one, two, three), static (listener, given) => listener(given.one, given.two, given.three));
+}

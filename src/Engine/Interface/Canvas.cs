@@ -1,0 +1,153 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Where a canvas is drawn.</summary>
+public enum CanvasMode
+{
+    /// <summary>Over everything that cameras draw.</summary>
+    Overlay,
+
+    /// <summary>In the picture of one camera: what has a higher order, and later cameras, lie over it.</summary>
+    Camera,
+
+    /// <summary>Standing in the scene, seen by every camera that sees its layer.</summary>
+    World,
+}
+
+/// <summary>
+/// Draws a tree of widgets in one go. On overlay and camera canvases a unit of the world is a pixel of the game area, counted from its bottom
+/// left: switching between the two shows no jump. The tree itself is laid out on a canvas 1080 wide and at least 1920 high.
+/// </summary>
+public sealed class Canvas : Component, ISorted
+{
+    public const float Width = 1080, LeastHeight = 1920;
+
+    static readonly List<Canvas> running = [];
+    CanvasMode mode;
+
+    /// <summary>Pixels to a canvas unit.</summary>
+    public static float PixelsPerUnit => MathF.Min(Screen.Width / Width, Screen.Height / LeastHeight);
+
+    public static Vector2 FullSize => Screen.Area.Size / PixelsPerUnit;
+
+    public CanvasMode Mode
+    {
+        get => mode;
+        set
+        {
+            mode = value;
+            Fit();
+        }
+    }
+
+    /// <summary>The camera in whose picture a canvas of that mode is drawn.</summary>
+    public Camera? Camera { get; set; }
+
+    public int SortingLayer { get; set; }
+
+    /// <summary>The higher one lies above. A canvas inside another without an order of its own is drawn in its place.</summary>
+    public int Order { get; set; }
+
+    /// <summary>False for a nested canvas that keeps its place among the widgets around it.</summary>
+    public bool HasOwnOrder { get; set; } = true;
+
+    /// <summary>Stops the drawing while all objects stay active.</summary>
+    public bool IsVisible { get; set; } = true;
+
+    /// <summary>Lets touches through when false.</summary>
+    public bool TakesTouches { get; set; } = true;
+
+    public Canvas? Outer => Object.Parent?.GetAbove<Canvas>();
+
+    /// <summary>The canvas that says where and how this one is drawn.</summary>
+    public Canvas Root => Outer?.Root ?? this;
+
+    internal static IReadOnlyList<Canvas> Running => running;
+
+    protected override void OnEnable()
+    {
+        running.Add(this);
+        Fit();
+        Picture.Add(this);
+    }
+
+    protected override void OnDisable()
+    {
+        running.Remove(this);
+        Picture.Remove(this);
+    }
+
+    internal static void FitAll()
+    {
+        foreach (var canvas in running) canvas.Fit();
+    }
+
+    /// <summary>Lays a root canvas over the game area.</summary>
+    void Fit()
+    {
+        if (Owner?.Transform is not UIRect rect || Outer != null || mode == CanvasMode.World) return;
+        rect.Set(At.Centre(FullSize.X, FullSize.Y));
+        rect.LocalScale = new(PixelsPerUnit);
+        rect.Position = new(Screen.Area.Size / 2, 0);
+    }
+
+    // ---- drawing ------------------------------------------------------------------------------------------------------
+
+    /// <summary>Whether this canvas is drawn by itself, not by the one around it.</summary>
+    internal bool IsSeparate => HasOwnOrder || Outer == null;
+
+    bool ISorted.IsSeenBy(Camera? camera)
+    {
+        if (!IsSeparate || !IsVisible) return false;
+        var root = Root;
+        return root.mode switch
+        {
+            CanvasMode.Overlay => camera == null,
+            CanvasMode.Camera => camera != null && camera == root.Camera,
+            _ => camera != null && camera.Sees(Object.Layer),
+        };
+    }
+
+    float ISorted.DistanceFrom(Camera camera) => Vector3.Distance(camera.Transform.Position, Transform.Position);
+
+    void ISorted.Draw(QuadBatch batch)
+    {
+        batch.InPixels = Root.mode != CanvasMode.World;
+        float opacity = 1;
+        for (var above = Object.Parent; above != null; above = above.Parent)
+            if (above.Get<CanvasGroup>() is { } group) opacity *= group.Alpha;
+        DrawBranch(Object, batch, opacity);
+    }
+
+    void DrawBranch(SceneObject branch, QuadBatch batch, float opacity)
+    {
+        var components = branch.Components;
+        bool masked = false;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i].IsRunning)
+                switch (components[i])
+                {
+                    case CanvasGroup group: opacity *= group.Alpha; break;
+                    case Mask: masked = true; break;
+                    case Canvas inner when inner != this && (inner.IsSeparate || !inner.IsVisible): return;
+                }
+        if (opacity <= 0) return;
+
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is ICanvasPart part && components[i].IsRunning) part.Draw(batch, opacity);
+
+        var clip = batch.Clip;
+        if (masked)
+        {
+            var own = ((UIRect)branch.Transform).WorldRect;
+            batch.Clip = clip is { } outer ? own.Cut(outer) : own;
+        }
+        var children = branch.Transform.Children;
+        for (int i = 0; i < children.Count; i++)
+            if (children[i].Object.IsActive) DrawBranch(children[i].Object, batch, opacity);
+        if (masked) batch.Clip = clip;
+    }
+
+    internal static void Reset() => running.Clear();
+}

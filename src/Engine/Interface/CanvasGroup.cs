@@ -1,0 +1,15 @@
+namespace Engine;
+
+/// <summary>Fades a branch as a whole, or takes it out of reach of the fingers.</summary>
+public sealed class CanvasGroup : Component
+{
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>When false, controls in the branch answer no touches, though they still lie in their way.</summary>
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>When false, touches pass through the branch.</summary>
+    public bool BlocksTouches { get; set; } = true;
+
+    public Tween FadeTo(float alpha, float seconds) => Tween.Value(this, () => Alpha, a => Alpha = a, alpha, seconds);
+}

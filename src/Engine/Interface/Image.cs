@@ -1,0 +1,122 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>How much of an image is shown, and from where it grows.</summary>
+public enum Filling { Whole, FromLeft, FromBottom, Clockwise }
+
+/// <summary>Shows a drawn picture, or a texture, in the rectangle of its widget.</summary>
+public class Image : Graphic
+{
+    Art? art;
+    Sprite? sprite;
+    Painting? painting;
+    Vector2 paintedSize, seenSize;
+    float paintedScale, steadySince;
+
+    public Image(bool catchesTouches = true) => CatchesTouches = catchesTouches;
+    public Image(Art? art, bool catchesTouches = true) : this(catchesTouches) => this.art = art;
+    public Image(Sprite? sprite, bool catchesTouches = true) : this(catchesTouches) => this.sprite = sprite;
+
+    /// <summary>A plain field of one colour.</summary>
+    public Image(Colour colour, bool catchesTouches = true) : this((Sprite)Texture.White, catchesTouches) => Colour = colour;
+
+    public Art? Art
+    {
+        get => art;
+        set
+        {
+            if (art == value) return;
+            (art, sprite, painting) = (value, null, null);
+        }
+    }
+
+    public Sprite? Sprite
+    {
+        get => sprite;
+        set => (sprite, art, painting) = (value, null, null);
+    }
+
+    /// <summary>Shrinks the picture into the rectangle instead of stretching it.</summary>
+    public bool KeepsAspect { get; set; }
+
+    public Filling Filling { get; set; }
+
+    /// <summary>The share that <see cref="Filling"/> shows.</summary>
+    public float Fill { get; set; } = 1;
+
+    public Tween FillTo(float share, float seconds) => Tween.Value(this, () => Fill, f => Fill = f, share, seconds);
+
+    /// <summary>Gives the widget the picture's own size.</summary>
+    public void TakeNativeSize() => Rect.Size = Preferred(0);
+
+    public override Vector2 Preferred(float width) => art is { } drawn ? new(drawn.Width, drawn.Height) : sprite?.Size ?? default;
+
+    public override void Draw(QuadBatch batch, float opacity)
+    {
+        var area = Rect.Rect;
+        if (area.Width <= 0 || area.Height <= 0 || Fill <= 0 && Filling != Filling.Whole) return;
+        if (KeepsAspect) area = Shrunk(area, Preferred(0));
+        var tint = Colour.Faded(opacity);
+        if (art != null) DrawArt(batch, area, tint);
+        else if (sprite != null) DrawSprite(batch, area, tint);
+    }
+
+    static Rect Shrunk(Rect area, Vector2 own)
+    {
+        if (own.X <= 0 || own.Y <= 0) return area;
+        var size = own * MathF.Min(area.Width / own.X, area.Height / own.Y);
+        return Engine.Rect.Between(area.Centre - size / 2, area.Centre + size / 2);
+    }
+
+    void DrawSprite(QuadBatch batch, Rect area, Colour tint)
+    {
+        var slices = sprite!.Slices;
+        if (slices == default) Filled.Draw(batch, sprite.Texture, Transform.World, area, sprite.Uv, tint, Filling, Fill);
+        else
+            NineSlice.Draw(batch, sprite.Texture, Transform.World, area, sprite.Uv, tint,
+                new(slices.Left, slices.Top, slices.Right, slices.Bottom),
+                new(slices.Left / sprite.Part.Width, slices.Top / sprite.Part.Height, slices.Right / sprite.Part.Width, slices.Bottom / sprite.Part.Height));
+    }
+
+    void DrawArt(QuadBatch batch, Rect area, Colour tint)
+    {
+        if (Paint(area.Size) is not { } texture) return;
+        var drawn = art!;
+        float own = drawn.Slice == default ? 0 : drawn.ScaleFor(area.Width, area.Height);
+        Vector2 grown = drawn.Slice == default ? new(area.Width / drawn.Width, area.Height / drawn.Height) : new(own);
+        var bleed = drawn.Bleed;
+        var around = Engine.Rect.Between(
+            area.Min - new Vector2(bleed.Left, bleed.Bottom) * grown, area.Max + new Vector2(bleed.Right, bleed.Top) * grown);
+        // The bitmap is rounded up to whole pixels: only the painted part of it counts.
+        float wide = drawn.Width + bleed.Left + bleed.Right, high = drawn.Height + bleed.Top + bleed.Bottom;
+        var uv = new Rect(0, 1 - high * paintedScale / texture.Height, wide * paintedScale / texture.Width, high * paintedScale / texture.Height);
+        if (drawn.Slice == default)
+        {
+            Filled.Draw(batch, texture, Transform.World, around, uv, tint, Filling, Fill);
+            return;
+        }
+        var slice = drawn.Slice;
+        var cut = new Borders(slice.Left + bleed.Left, slice.Top + bleed.Top, slice.Right + bleed.Right, slice.Bottom + bleed.Bottom);
+        if (slice is { Top: 0, Bottom: 0 }) cut = cut with { Top = 0, Bottom = 0 };
+        NineSlice.Draw(batch, texture, Transform.World, Filling == Filling.FromLeft ? around with { Width = around.Width * Fill } : around, uv, tint,
+            new(cut.Left * own, cut.Top * own, cut.Right * own, cut.Bottom * own),
+            new(cut.Left / wide, cut.Top / high, cut.Right / wide, cut.Bottom / high));
+    }
+
+    /// <summary>
+    /// The picture at the scale of the screen. While the widget is growing the last one is stretched; it is painted again when the size rests.
+    /// </summary>
+    Texture? Paint(Vector2 size)
+    {
+        float scale = art!.ScaleFor(size.X, size.Y) * Canvas.PixelsPerUnit;
+        if (size != seenSize) (seenSize, steadySince) = (size, (float)Time.Real);
+        bool fits = painting is { IsForgotten: false } && (paintedScale == scale || Time.Real - steadySince < .1);
+        if (!fits)
+        {
+            var next = Painting.Of((art, scale), () => art.Draw(scale));
+            if (next.Texture != null || painting?.Texture == null) (painting, paintedScale, paintedSize) = (next, scale, size);
+        }
+        return painting?.Use();
+    }
+}

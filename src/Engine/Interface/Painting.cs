@@ -1,0 +1,69 @@
+using System.Collections.Concurrent;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A picture that is painted on a worker thread, and shared by all who want the same.</summary>
+sealed class Painting
+{
+    const int KeptFrames = 1200;
+
+    static readonly Dictionary<object, Painting> all = [];
+    static readonly ConcurrentQueue<(Painting, SKBitmap)> finished = new();
+    static int atWork;
+
+    readonly object key;
+    long lastUsed;
+
+    Painting(object key) => this.key = key;
+
+    /// <summary>Null until it is ready.</summary>
+    public Texture? Texture { get; private set; }
+
+    /// <summary>Whether everything asked for has been painted.</summary>
+    public static bool AllReady => atWork == 0 && finished.IsEmpty;
+
+    public static Painting Of(object key, Func<SKBitmap> paint)
+    {
+        if (all.TryGetValue(key, out var known)) return known;
+        var made = all[key] = new(key) { lastUsed = Time.Frame };
+        Interlocked.Increment(ref atWork);
+        ThreadPool.UnsafeQueueUserWorkItem(_ =>
+        {
+            try { finished.Enqueue((made, paint())); }
+            catch (Exception error) { Log.Exception(error, key); }
+            finally { Interlocked.Decrement(ref atWork); }
+        }, null);
+        return made;
+    }
+
+    /// <summary>Tells that it is seen in this frame. What nobody sees for a while is forgotten.</summary>
+    public Texture? Use()
+    {
+        lastUsed = Time.Frame;
+        return Texture;
+    }
+
+    /// <summary>A forgotten one has to be asked for again.</summary>
+    public bool IsForgotten { get; private set; }
+
+    internal static void Refresh()
+    {
+        while (finished.TryDequeue(out var done))
+        {
+            using var bitmap = done.Item2;
+            using var picture = SKImage.FromBitmap(bitmap);
+            if (!done.Item1.IsForgotten) done.Item1.Texture = new(picture);
+        }
+        if (Time.Frame % 60 != 0) return;
+        foreach (var painting in all.Values)
+            if (painting.Texture != null && Time.Frame - painting.lastUsed > KeptFrames) painting.Forget();
+    }
+
+    /// <summary>Its texture goes with the last one who still shows it.</summary>
+    void Forget()
+    {
+        IsForgotten = true;
+        all.Remove(key);
+    }
+}

@@ -1,0 +1,140 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// A component that answers fingers on its widget or on what lies in it. After each press comes one lift, then a click when the finger is still
+/// there, and a leave whenever it goes off or away.
+/// </summary>
+public interface ITouchTarget
+{
+    void OnTouchDown(Touch touch) { }
+    void OnTouchUp(Touch touch) { }
+    void OnTouchClick(Touch touch) { }
+    void OnTouchLeave(Touch touch) { }
+}
+
+/// <summary>A component that follows a finger once it has moved a little. From then on the press is no click any more.</summary>
+public interface IDragTarget
+{
+    void OnDragBegin(Touch touch) { }
+    void OnDrag(Touch touch) { }
+    void OnDragEnd(Touch touch) { }
+}
+
+/// <summary>Brings fingers to the widgets under them, the front-most first.</summary>
+public static class Pointer
+{
+    /// <summary>Canvas units that a finger may tremble before it drags.</summary>
+    public const float DragThreshold = 10;
+
+    sealed class Press
+    {
+        public ITouchTarget? Target;
+        public IDragTarget? Dragged;
+        public bool IsDragging, IsInside;
+    }
+
+    static readonly Dictionary<int, Press> presses = [];
+    static readonly List<Canvas> order = [];
+
+    /// <summary>The front-most widget that catches touches at a pixel; null when the interface leaves the place free.</summary>
+    public static SceneObject? HitAt(Vector2 pixel)
+    {
+        order.Clear();
+        foreach (var canvas in Canvas.Running)
+            if (canvas.IsSeparate && canvas.Root.Mode != CanvasMode.World) order.Add(canvas);
+        order.Sort(static (a, b) => Height(b).CompareTo(Height(a)));
+        foreach (var canvas in order)
+            if (canvas.IsVisible && canvas.TakesTouches && canvas.Root.TakesTouches && IsReachable(canvas.Object.Parent)
+                && Find(canvas.Object, canvas, pixel) is { } hit) return hit;
+        return null;
+    }
+
+    static (float, int, int, int) Height(Canvas canvas) => (
+        canvas.Root.Mode == CanvasMode.Overlay ? float.MaxValue : canvas.Root.Camera?.Depth ?? 0,
+        canvas.SortingLayer, canvas.Order, canvas.InstanceId);
+
+    static bool IsReachable(SceneObject? from)
+    {
+        for (; from != null; from = from.Parent)
+            if (from.Get<CanvasGroup>() is { BlocksTouches: false }) return false;
+        return true;
+    }
+
+    static SceneObject? Find(SceneObject branch, Canvas canvas, Vector2 pixel)
+    {
+        Graphic? graphic = null;
+        foreach (var component in branch.Components)
+        {
+            if (!component.IsRunning) continue;
+            if (component is CanvasGroup { BlocksTouches: false }) return null;
+            if (component is Canvas inner && inner != canvas && (inner.IsSeparate || !inner.IsVisible)) return null;
+            if (component is Mask && !((UIRect)branch.Transform).Contains(pixel)) return null;
+            if (component is Graphic { CatchesTouches: true } found) graphic = found;
+        }
+        var children = branch.Transform.Children;
+        for (int i = children.Count - 1; i >= 0; i--)
+            if (children[i].Object.IsActive && Find(children[i].Object, canvas, pixel) is { } hit) return hit;
+        return graphic != null && graphic.Rect.Contains(pixel) ? branch : null;
+    }
+
+    /// <summary>The nearest control at or above a widget; none in a group that is switched off.</summary>
+    static T? Control<T>(SceneObject? hit) where T : class
+    {
+        for (var at = hit; at != null; at = at.Parent)
+            if (at.Get<CanvasGroup>() is { Interactable: false }) return null;
+        var control = hit?.GetAbove<T>();
+        return control is Component { IsRunning: true } ? control : null;
+    }
+
+    internal static void Advance()
+    {
+        foreach (var touch in Touches.Current)
+            try { Handle(touch); }
+            catch (Exception error) { Log.Exception(error); }
+    }
+
+    static void Handle(Touch touch)
+    {
+        if (touch.Phase == TouchPhase.Began)
+        {
+            var hit = HitAt(touch.Position);
+            var begun = presses[touch.Id] = new() { Target = Control<ITouchTarget>(hit), Dragged = Control<IDragTarget>(hit), IsInside = true };
+            begun.Target?.OnTouchDown(touch);
+            return;
+        }
+        if (!presses.TryGetValue(touch.Id, out var press)) return;
+        if (press.Target is Component { IsRunning: false }) press.Target = null;
+        if (press.Dragged is Component { IsRunning: false }) press.Dragged = null;
+        if (!press.IsDragging && press.Dragged != null
+            && Vector2.Distance(touch.Position, touch.Start) > DragThreshold * Canvas.PixelsPerUnit)
+        {
+            press.IsDragging = true;
+            if (press.Target != press.Dragged) LetGo(press, touch);
+            press.Dragged.OnDragBegin(touch);
+        }
+        bool inside = press.Target != null && Control<ITouchTarget>(HitAt(touch.Position)) == press.Target;
+        if (!touch.IsOver)
+        {
+            if (press.IsDragging) press.Dragged?.OnDrag(touch);
+            if (press.IsInside && !inside) press.Target?.OnTouchLeave(touch);
+            press.IsInside = inside;
+            return;
+        }
+        presses.Remove(touch.Id);
+        if (press.IsDragging) press.Dragged?.OnDragEnd(touch);
+        press.Target?.OnTouchUp(touch);
+        if (inside && touch.Phase == TouchPhase.Ended) press.Target?.OnTouchClick(touch);
+        if (inside && press.Target is Component { IsRunning: true }) press.Target.OnTouchLeave(touch);
+    }
+
+    static void LetGo(Press press, Touch touch)
+    {
+        if (press.IsInside) press.Target?.OnTouchLeave(touch);
+        press.Target = null;
+        press.IsInside = false;
+    }
+
+    internal static void Reset() => presses.Clear();
+}

@@ -1,0 +1,116 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Plays the program from a text, one command a line: wait, until, tap, press, move, release, key, type, shot, dump, set, quit. Empty lines and
+/// those that begin with # are passed over. The first command that fails ends the program with 1.
+/// </summary>
+public sealed class Script(TextReader lines)
+{
+    static readonly Dictionary<string, Action<string>> switches = new()
+    {
+        ["safe-area"] = value =>
+        {
+            var sides = value.Split(',').Select(Number).ToArray();
+            Screen.SafeArea = new(sides[0], sides[1], sides[2], sides[3]);
+        },
+        ["dots-per-inch"] = value => Screen.DotsPerInch = Number(value),
+        ["time-scale"] = value => Time.Scale = Number(value),
+        ["clock-offset"] = value =>
+        {
+            if (Time.Clock is ManualClock manual) manual.SetUtc(manual.UtcMilliseconds + (long)(Number(value) * 1000));
+            else if (Time.Clock is SystemClock system) system.OffsetMilliseconds = (long)(Number(value) * 1000);
+        },
+    };
+
+    sealed class Failure(string message) : Exception(message);
+
+    /// <summary>Adds something that <c>set NAME VALUE</c> changes.</summary>
+    public static void Switch(string name, Action<string> set) => switches[name] = set;
+
+    /// <summary>Plays to the end and quits.</summary>
+    public async Task Run()
+    {
+        for (int number = 1; lines.ReadLine() is { } line; number++)
+        {
+            line = line.Trim();
+            if (line.Length == 0 || line[0] == '#') continue;
+            var (command, rest) = line.IndexOf(' ') is var space and > 0 ? (line[..space], line[(space + 1)..].Trim()) : (line, "");
+            try { await Do(command, rest); }
+            catch (Exception error)
+            {
+                Console.Error.WriteLine($"Line {number}, \"{line}\": {(error is Failure ? error.Message : error.ToString())}");
+                Application.Quit(1);
+                return;
+            }
+            if (Application.IsQuitting) return;
+        }
+        Application.Quit();
+    }
+
+    static async Task Do(string command, string rest)
+    {
+        string[] words = rest.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        switch (command)
+        {
+            case "wait": await Wait.Seconds(Number(rest)); break;
+            case "until": await Until(words[0], words.Length > 1 ? Number(words[1]) : 10); break;
+            case "tap":
+                var pixel = Find(rest);
+                Touches.Press(0, pixel);
+                Touches.Release(0, pixel);
+                await Wait.NextFrame();
+                await Wait.NextFrame();
+                await Wait.NextFrame();
+                break;
+            case "press": Touches.Press(Finger(words), Find(words[^1])); await Wait.NextFrame(); break;
+            case "move": Touches.Move(Finger(words), Find(words[^1])); await Wait.NextFrame(); break;
+            case "release": Touches.Release(Finger(words), Find(words[^1])); await Wait.NextFrame(); break;
+            case "key" when rest == "escape": Keys.PressBack(); await Wait.NextFrame(); break;
+            case "key" when rest == "enter": Keys.PressEnter(); await Wait.NextFrame(); break;
+            case "key" when rest == "backspace": Keys.PressErase(); await Wait.NextFrame(); break;
+            case "type": Keys.Type(rest); await Wait.NextFrame(); break;
+            case "shot":
+                await Wait.NextFrame();
+                await Wait.Until(() => Painting.AllReady);
+                await Picture.Save(rest);
+                break;
+            case "dump": await File.WriteAllTextAsync(rest, Dump.Take().ToJsonString(new() { WriteIndented = true })); break;
+            case "set" when switches.TryGetValue(words[0], out var set): set(string.Join(' ', words[1..])); break;
+            case "set": throw new Failure($"there is no switch {words[0]}; there are {string.Join(", ", switches.Keys)}");
+            case "quit": Application.Quit(); break;
+            default: throw new Failure("this command is unknown");
+        }
+    }
+
+    static async Task Until(string wanted, float seconds)
+    {
+        int equals = wanted.IndexOf('=');
+        if (equals < 0) throw new Failure("until needs key=value");
+        var (key, value) = (wanted[..equals], wanted[(equals + 1)..]);
+        double end = Time.Real + seconds;
+        while (Dump.Read(key) != value)
+        {
+            if (Time.Real >= end) throw new Failure($"after {seconds} s {key} is {Dump.Read(key) ?? "missing"}");
+            await Wait.NextFrame();
+        }
+    }
+
+    /// <summary>A place as <c>X,Y</c> in canvas units from the top left, or the middle of a named thing that lies free.</summary>
+    static Vector2 Find(string place)
+    {
+        if (place.Split(',') is [var x, var y] && TryNumber(x, out float across) && TryNumber(y, out float down))
+            return new Vector2(across, Canvas.FullSize.Y - down) * Canvas.PixelsPerUnit;
+        if (Targets.Find(place) is not { } target) throw new Failure($"there is no {place} to tap");
+        if (!target.IsReachable) throw new Failure($"{place} is covered by {Pointer.HitAt(target.Pixel)?.Name ?? "something"}");
+        return target.Pixel;
+    }
+
+    static int Finger(string[] words) => words.Length > 1 ? (int)Number(words[0]) : 0;
+
+    static bool TryNumber(string text, out float number) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+
+    static float Number(string text) => TryNumber(text, out float number) ? number : throw new Failure($"\"{text}\" is no number");
+}
