@@ -15,7 +15,7 @@ static class Gadgets
     public static Solid Camera(PropColour colour) =>
         Block(.94f, .58f, .32f, .14f, colour)
             .Add(Block(.34f, .16f, .24f, .08f, colour).At(0, .58f, 0), .05f)   // finder
-            .Coat(Steel, p => p.Y > .3f)
+            .Coat(Steel, p => p.Y > .36f)
             .Add(Drum(.48f, .16f, .06f, PropColour.White).Turn(90, 0, 0).At(0, -.08f, .36f))   // lens
             .Add(Drum(.37f, .13f, .04f, Dark).Turn(90, 0, 0).At(0, -.08f, .48f))
             .Add(Egg(.27f, .27f, .12f, 0x3F8CFF).At(0, -.08f, .58f))
@@ -70,7 +70,7 @@ static class Gadgets
             .Coat(key, p => p.Z > .05f && MathF.Abs(p.X) < .9f && MathF.Abs(p.Y) < .54f)
             .Coat(Screen, p => p.Z > .05f && MathF.Abs(p.X) < .82f && MathF.Abs(p.Y) < .46f)
             .Coat(0xBDEBFF, p => p.Z > .05f && MathF.Abs(p.Y) < .46f && (p.X - p.Y * .5f) is > -.5f and < -.24f)   // reflection
-            .Coat(Paint.Satin(0xC6CEDD), p => p.Z < -.05f && MathF.Abs(p.Y + .5f) < .05f);
+            .Coat(Paint.Satin(0xB4C0D6), p => p.Z < -.05f && MathF.Max(MathF.Abs(p.X) - 1, MathF.Abs(p.Y) - .64f) is > -.2f and < -.12f);
         return keyboard
             .Add(lid.At(0, .64f, 0).Turn(-17, 0, 0).At(0, .04f, -.66f))
             .Add(Rod(V(-.6f, .06f, -.68f), V(.6f, .06f, -.68f), .1f, key));   // hinge

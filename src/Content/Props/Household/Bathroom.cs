@@ -75,14 +75,16 @@ static class Bathroom
     public static Solid PaperRoll(PropColour colour)
     {
         var paper = Paint.Matte(colour);
+        var print = Paint.Matte(colour == PropColour.White ? 0xCBD6EA : colour.Lighter);
         return Drum(.8f, .72f, .07f, paper)
+            .Coat(print, p => Flat(p) > .76f && new Vector2(Sideways(p, 9), MathF.IEEERemainder(p.Y, .42f)).Length() < .075f)   // dots
             .Coat(Paint.Matte(colour.Darker), p => MathF.Abs(p.Y) > .68f
-                && Every(1, Flat(p) * 5 + Around(p) / MathF.Tau) < .13f)   // layers
+                && Every(1, Flat(p) * 4.5f + Around(p) / MathF.Tau) < .17f)   // layers
             .Add(Drum(.36f, .74f, .02f, Paint.Matte(0xB39A82)))   // tube
             .Cut(Drum(.27f, 2, .01f, Paint.Matte(0x8C745E)), .03f)
-            .Add(Slab(Points(0, -.72f, .98f, -.72f, .98f, .72f, 0, .72f), .045f, .04f, paper)   // loose sheet
+            .Add(Slab(Points(0, -.72f, .98f, -.72f, .98f, .72f, 0, .72f), .07f, .06f, paper)   // loose sheet
                 .Coat(Paint.Matte(colour.Darker), p => MathF.Abs(p.X - .58f) < .03f && Every(.2f, p.Y) < .06f)   // where it tears off
-                .Wave(.07f, 4).At(0, 0, .74f), .02f);
+                .Wave(.07f, 4).At(0, 0, .73f), .02f);
     }
 
     public static Solid Toothbrush(PropColour colour)

@@ -29,7 +29,8 @@ static class Balls
     public static Solid Tennisball(PropColour colour) =>
         Ball(1, Paint.Matte(0x9CE03C)).Coat(Paint.Satin(PropColour.White), p => Seam(p).Distance < .085f).Turn(30, 20, 0);
 
-    static readonly Vector3[] SeamPath = [.. Enumerable.Range(-4, 17).Select(i => SeamPoint(i * MathF.PI / 32))];
+    const float SeamStep = MathF.PI / 16;
+    static readonly Vector3[] SeamPath = [.. Enumerable.Range(-1, 7).Select(i => SeamPoint(i * SeamStep))];
 
     static Vector3 SeamPoint(float t)
     {
@@ -53,7 +54,7 @@ static class Balls
         {
             Vector3 edge = SeamPath[i + 1] - SeamPath[i], q = p - SeamPath[i];
             float along = Math.Clamp(Vector3.Dot(q, edge) / edge.LengthSquared(), 0, 1), distance = (q - edge * along).Length();
-            if (distance < nearest) (nearest, place) = (distance, (i + along - 4) * MathF.PI / 32);
+            if (distance < nearest) (nearest, place) = (distance, (i + along - 1) * SeamStep);
         }
         return (nearest, place);
     }
@@ -150,7 +151,7 @@ static class Balls
                 ? (p.X > 0 ? 2 : 3, MathF.Atan(p.Y / q.X), MathF.Atan(p.Z / q.X))
                 : (p.Y > 0 ? 4 : 5, MathF.Atan(p.Z / q.Y), MathF.Atan(p.X / q.Y));
         }
-        const float third = MathF.PI / 12, edge = MathF.PI / 4, seam = .024f;
+        const float third = MathF.PI / 12, edge = MathF.PI / 4, seam = .034f;
         bool Middle(Vector3 p) => MathF.Abs(Strip(p).Across) < third;
         bool Gap(Vector3 p)
         {
@@ -160,7 +161,6 @@ static class Balls
         return Ball(1, Paint.Satin(colour))
             .Coat(Paint.Satin(PropColour.Yellow), p => Middle(p) && Strip(p).Side is 0 or 3 or 4)
             .Coat(Paint.Satin(PropColour.Blue), p => Middle(p) && Strip(p).Side is 1 or 2 or 5)
-            .Relief(p => Gap(p) ? -.015f : 0, .02f)
             .Coat(Paint.Satin(0xA9B3C9), Gap)
             .Turn(16, 24, 8);
     }

@@ -15,8 +15,8 @@ static class Figures
         const int skin = 0xFFCFA6, hair = 0xFFCB3D;
         return Lathe(SmoothOpen(Points(0, -1, .66f, -1, .7f, -.9f, .46f, -.5f, .24f, -.06f, .26f, .14f, .14f, .24f, 0, .24f)), .02f,
             colour)   // dress
-            .Relief(p => .035f * MathF.Sin(Around(p) * 9) * Math.Clamp(-p.Y, 0, 1), .04f)   // pleats
-            .Coat(PropColour.White, p => p.Y < -.82f || MathF.Abs(p.Y + .04f) < .05f)   // hem and belt
+            .Relief(p => .035f * MathF.Sin(Around(p) * 9) * Math.Clamp(-p.Y, 0, 1) * Math.Clamp(Flat(p) * 4 - 1, 0, 1), .04f)   // pleats
+            .Coat(PropColour.White, p => p.Y is < -.86f and > -.98f || MathF.Abs(p.Y + .04f) < .05f)   // hem and belt
             .Add(Rod(V(.2f, .1f, 0), V(.5f, -.14f, .08f), .11f, .1f, skin).Add(Ball(.15f, colour).At(.24f, .1f, 0)).Mirror(),
                 .02f)   // arms
             .Add(Ball(.37f, skin).At(0, .52f, 0))   // head
