@@ -31,7 +31,7 @@ static class Luggage
             .Cut(Slab(Points(-.5f, -.7f, .5f, -.7f, .78f, .7f, -.78f, .7f), .29f, .05f, trim), .04f)
             .Add(Wire(.085f, trim, V(-.44f, -.1f, .4f), V(-.44f, .4f, .38f), V(-.3f, .86f, .34f), V(0, 1, .32f), V(.3f, .86f, .34f),
                 V(.44f, .4f, .38f), V(.44f, -.1f, .4f)).MirrorDepth())
-            .Coat(trim, p => p.Y < -.76f)
+            .Coat(trim, p => p.Y < -.8f && (colour != PropColour.White || p.Y > -.9f))
             .Add(Slab(Heart(.26f), .05f, .03f, colour == PropColour.White ? PropColour.Red : White).At(0, -.3f, .41f).MirrorDepth());
     }
 

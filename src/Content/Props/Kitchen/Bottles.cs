@@ -31,14 +31,14 @@ static class Bottles
     }
 
     public static Solid Honey(PropColour amber) =>
-        Lathe(SmoothOpen(Points(0, -.82f, .5f, -.82f, .78f, -.5f, .8f, -.1f, .6f, .26f, .56f, .36f, 0, .36f)), .02f, amber)
+        Lathe(SmoothOpen(Points(0, -.82f, .54f, -.86f, .86f, -.5f, .88f, -.06f, .64f, .3f, .56f, .38f, 0, .38f)), .02f, amber)
             .Blush(0xFF9A00, p => .75f * MathF.Max(0, 1 - (p.Y + .9f) / 1.1f))
-            .Add(Egg(.66f, .26f, .66f, White).At(0, .42f, 0))                                 // cloth lid
-            .Add(Drum(.74f, .05f, .04f, White).Relief(p => .07f * MathF.Sin(Around(p) * 8) * Flat(p), .08f).At(0, .26f, 0))
-            .Add(Ring(.62f, .07f, PropColour.Red).At(0, .36f, 0))
-            .Add(Rod(V(-.9f, .8f, .12f), V(.42f, .8f, .12f), .075f, Wood)                     // dipper
+            .Add(Egg(.6f, .24f, .6f, White).At(0, .44f, 0))                                 // cloth lid
+            .Add(Drum(.68f, .05f, .04f, White).Relief(p => .06f * MathF.Sin(Around(p) * 8) * Flat(p), .08f).At(0, .32f, 0))
+            .Add(Ring(.58f, .07f, PropColour.Red).At(0, .36f, 0))
+            .Add(Rod(V(-.86f, .8f, .12f), V(.42f, .8f, .12f), .075f, Wood)                     // dipper
                 .Add(Join(.01f, [.. Enumerable.Range(0, 4).Select(i => Drum(i is 0 or 3 ? .15f : .2f, .05f, .04f, Wood).Turn(0, 0, 90).At(.4f + i * .13f, .8f, .12f))])))
-            .Add(Slab(Polygon(6, .3f, 0), .09f, .04f, 0xFFF3C4).At(0, -.3f, .74f).MirrorDepth());
+            .Add(Slab(Polygon(6, .3f, 0), .09f, .04f, 0xFFF3C4).At(0, -.3f, .83f).MirrorDepth());
 
     public static Solid JuicePack(PropColour colour) =>
         Slab(Points(-.52f, -1, .52f, -1, .52f, .46f, -.52f, .8f), .42f, .05f, colour)         // slanted top

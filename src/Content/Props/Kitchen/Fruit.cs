@@ -78,7 +78,7 @@ static class Fruit
         }
         return Ball(.88f, Paint.Satin(skin))
             .Relief(p => .03f * Math.Clamp(2 - Net(p) / .1f, 0, 1), .04f)
-            .Coat(Paint.Matte(0xFFFADB), p => Net(p) < .13f)
+            .Coat(Paint.Matte(0xFFFADB), p => Net(p) < .15f)
             .Add(Rod(V(0, .84f, 0), V(0, 1.08f, 0), .08f, Paint.Satin(0x7FA03C)), .05f)
             .Add(Rod(V(-.26f, 1.1f, 0), V(.26f, 1.1f, 0), .09f, Paint.Satin(0x7FA03C)), .05f);
     }

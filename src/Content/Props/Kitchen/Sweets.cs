@@ -18,7 +18,8 @@ static class Sweets
         return Join(.01f,
                 Layer(-.42f, .24f, 0, crumb), Layer(-.12f, .08f, .03f, White), Layer(.16f, .24f, 0, crumb), Layer(.42f, .07f, .03f, sponge))
             .Add(Slab(Points(.62f, -.68f, .82f, 0, .62f, .68f, .74f, .68f, .94f, 0, .74f, -.68f), .56f, .04f, White)
-                .Turn(90, 0, 0).At(0, -.1f, 0), .02f)                                         // cream on the back edge
+                .Turn(90, 0, 0).At(0, -.1f, 0)
+                .Coat(sponge, p => MathF.Abs(MathF.Abs(p.Y + .12f) - .26f) < .1f), .02f)      // cream on the back edge, in stripes
             .Add(Ring(.16f, .12f, White).At(.36f, .54f, 0))
             .Add(Ball(.25f, PropColour.Red).At(.36f, .72f, 0))
             .Turn(0, 62, 0);

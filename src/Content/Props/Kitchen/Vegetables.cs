@@ -35,12 +35,15 @@ static class Vegetables
             .Add(Wire(.12f, .1f, LightLeaf, V(0, .55f, 0), V(.02f, .76f, 0), V(.14f, .94f, 0)), .08f)
             .Turn(90, 0, 0).Turn(0, 90, 0).Bend(.16f).Turn(0, -90, 0).Turn(-90, 0, 0);
 
-    public static Solid Mushroom(PropColour cap) =>
-        Egg(.86f, .74f, .86f, cap)
-            .Cut(Block(2, .5f, 2, .02f, Paint.Matte(0xFBF0DC)).At(0, -.5f, 0), .1f)
-            .Coat(White, p => p.Y > .08f && Spots(p, .86f) < .26f)
-            .Relief(p => p.Y < .06f && Flat(p) is > .3f and < .8f ? .03f * MathF.Sin(Around(p) * 16) : 0, .04f)   // gills
-            .Add(Cone(.42f, .3f, .46f, .14f, Cream).At(0, -.4f, 0), .06f);
+    public static Solid Mushroom(PropColour cap)
+    {
+        var gills = Cone(.5f, .62f, .2f, .03f, Paint.Matte(0xFBF0DC)).Relief(p => .035f * MathF.Sin(Around(p) * 14), .04f);
+        return Egg(.88f, .78f, .88f, cap)
+            .Cut(Block(2, .5f, 2, .02f, cap).At(0, -.62f, 0), .22f)                           // the rim curls in
+            .Cut(gills.At(0, -.2f, 0), .05f)
+            .Coat(White, p => p.Y > .02f && Spots(p + V(0, .12f, 0), .8f) < .23f)
+            .Add(Cone(.34f, .25f, .42f, .13f, Cream).At(0, -.4f, 0), .06f);
+    }
 
     public static Solid Olive(PropColour skin) =>
         Egg(.64f, .86f, .64f, skin)
