@@ -16,7 +16,8 @@ if (args.Length == 0 || args[0].StartsWith('-'))
     Console.Error.WriteLine("Usage: sheet FILE.png [--colours] [NAME …]");
     return 1;
 }
-bool Asked(PropKind kind) => names.Length == 0 || names.Any(name => kind.Object == name || kind.Name.StartsWith(name, StringComparison.Ordinal));
+bool Asked(PropKind kind) => names.Length == 0
+    || names.Any(name => kind.Object == name || kind.Name.StartsWith(name, StringComparison.Ordinal));
 var kinds = PropCatalogue.All.Where(Asked).ToArray();
 if (!everyColour) kinds = [.. kinds.DistinctBy(kind => kind.Name[..3] + kind.Object)];
 
@@ -34,7 +35,8 @@ void Draw(PropKind[] page, string file)
     var meshes = page.AsParallel().AsOrdered().Select(kind => PropModel.Of(kind).Mesh).ToArray();
     var toys = new List<Placed>
     {
-        new(ToyRenderer.Upload(ToyMesh.Floor(width / unit, height / unit, 0xC3CCF2)), Matrix4x4.CreateTranslation(0, -1.3f, 0), CastsShadow: false),
+        new(ToyRenderer.Upload(ToyMesh.Floor(width / unit, height / unit, 0xC3CCF2)),
+            Matrix4x4.CreateTranslation(0, -1.3f, 0), CastsShadow: false),
     };
     for (int i = 0; i < page.Length; i++)
     {
@@ -64,7 +66,8 @@ void Draw(PropKind[] page, string file)
     SetTextureFilter(renderer.Target.Texture, TextureFilter.Bilinear);
     var picture = LoadRenderTexture(width, height);
     BeginTextureMode(picture);
-    DrawTexturePro(renderer.Target.Texture, new(0, 0, width * samples, -height * samples), new(0, 0, width, height), Vector2.Zero, 0, Color.White);
+    var (from, to) = (new Rectangle(0, 0, width * samples, -height * samples), new Rectangle(0, 0, width, height));
+    DrawTexturePro(renderer.Target.Texture, from, to, Vector2.Zero, 0, Color.White);
     for (int i = 0; i < page.Length; i++)
         DrawText(page[i].Name, i % columns * cellWidth + 8, (i / columns + 1) * cellHeight - 20, 10, new Color(60, 40, 90, 255));
     EndTextureMode();

@@ -34,7 +34,8 @@ static class Bakery
     public static Solid Donut(PropColour icing)
     {
         var glaze = Ring(.58f, .38f, icing).Keep(
-            Block(2, 1, 2, .01f, icing).At(0, .9f, 0).Relief(p => .08f * MathF.Sin(Around(p) * 7) * Math.Clamp(2 * Flat(p) - .6f, 0, 1), .09f), .06f);
+            Block(2, 1, 2, .01f, icing).At(0, .9f, 0)
+                .Relief(p => .08f * MathF.Sin(Around(p) * 7) * Math.Clamp(2 * Flat(p) - .6f, 0, 1), .09f), .06f);
         static float Crown(float radius) => MathF.Sqrt(MathF.Max(.38f * .38f - (radius - .58f) * (radius - .58f), 0)) + .01f;
         PropColour[] others = [.. new[] { PropColour.Yellow, PropColour.White, PropColour.Blue, PropColour.Pink, PropColour.Green }
             .Where(colour => colour != icing)];

@@ -22,7 +22,9 @@ static class Bottles
 
     public static Solid Cola(PropColour liquid)
     {
-        var glass = Lathe(SmoothOpen(Points(0, -1, .34f, -1, .44f, -.8f, .36f, -.4f, .45f, -.02f, .36f, .34f, .2f, .62f, .18f, .84f, 0, .84f)), .02f, liquid);
+        var glass = Lathe(
+            SmoothOpen(Points(0, -1, .34f, -1, .44f, -.8f, .36f, -.4f, .45f, -.02f, .36f, .34f, .2f, .62f, .18f, .84f, 0, .84f)),
+            .02f, liquid);
         return glass
             .Relief(p => p.Y < -.32f ? .025f * MathF.Cos(Around(p) * 8) : 0, .03f)            // ribs of the foot
             .Coat(PropColour.Red, p => MathF.Abs(p.Y) < .17f)
@@ -37,7 +39,8 @@ static class Bottles
             .Add(Drum(.68f, .05f, .04f, White).Relief(p => .06f * MathF.Sin(Around(p) * 8) * Flat(p), .08f).At(0, .32f, 0))
             .Add(Ring(.58f, .07f, PropColour.Red).At(0, .36f, 0))
             .Add(Rod(V(-.86f, .8f, .12f), V(.42f, .8f, .12f), .075f, Wood)                     // dipper
-                .Add(Join(.01f, [.. Enumerable.Range(0, 4).Select(i => Drum(i is 0 or 3 ? .15f : .2f, .05f, .04f, Wood).Turn(0, 0, 90).At(.4f + i * .13f, .8f, .12f))])))
+                .Add(Join(.01f, [.. Enumerable.Range(0, 4).Select(i =>
+                    Drum(i is 0 or 3 ? .15f : .2f, .05f, .04f, Wood).Turn(0, 0, 90).At(.4f + i * .13f, .8f, .12f))])))
             .Add(Slab(Polygon(6, .3f, 0), .09f, .04f, 0xFFF3C4).At(0, -.3f, .83f).MirrorDepth());
 
     public static Solid JuicePack(PropColour colour) =>
@@ -65,7 +68,8 @@ static class Bottles
     }
 
     public static Solid StrawberryMilk(PropColour colour) =>
-        Lathe(SmoothOpen(Points(0, -.9f, .5f, -.9f, .64f, -.74f, .64f, -.1f, .52f, .14f, .34f, .34f, .32f, .5f, 0, .5f)), .02f, colour.Lighter)
+        Lathe(SmoothOpen(Points(0, -.9f, .5f, -.9f, .64f, -.74f, .64f, -.1f, .52f, .14f, .34f, .34f, .32f, .5f, 0, .5f)), .02f,
+                colour.Lighter)
             .Relief(p => p.Y is > -.84f and < -.5f || p.Y is > -.02f and < .3f ? .035f * MathF.Cos(Around(p) * 10) : 0, .04f)   // ribs
             .Coat(White, p => p.Y is > -.56f and < -.08f)
             .Coat(colour, p => p.Y < -.8f)

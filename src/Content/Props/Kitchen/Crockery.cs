@@ -25,7 +25,8 @@ static class Crockery
         Lathe(SmoothOpen(Points(0, -.8f, .42f, -.8f, .46f, -.62f, .56f, -.2f, .76f, .76f, 0, .76f)), .03f, china)
             .Cut(Lathe(SmoothOpen(Points(0, -.3f, .36f, -.24f, .6f, 1, 0, 1)), .02f, china))
             .Add(Drum(.53f, .05f, .01f, 0xD6F0FF).At(0, .34f, 0), .01f)
-            .Coat(PropColour.Blue, p => p.Y is > .5f and < .66f || Flat(p) > .3f && p.Y is > -.66f and < -.56f || p.Y < -.76f && Flat(p) < .25f);
+            .Coat(PropColour.Blue, p => p.Y is > .5f and < .66f || Flat(p) > .3f && p.Y is > -.66f and < -.56f)
+            .Coat(PropColour.Blue, p => p.Y < -.76f && Flat(p) < .25f);
 
     public static Solid Teacup(PropColour colour)
     {

@@ -20,7 +20,8 @@ static class Fruit
     {
         var peel = Paint.Satin(skin);
         var fruit = Wire(.27f, peel, V(.34f, -.88f, 0), V(-.1f, -.48f, 0), V(-.24f, 0, 0), V(-.1f, .48f, 0), V(.3f, .86f, 0));
-        var ridge = Wire(.21f, peel, V(.34f, -.88f, .06f), V(-.17f, -.48f, .09f), V(-.33f, 0, .1f), V(-.17f, .48f, .09f), V(.3f, .86f, .06f));
+        var ridge = Wire(.21f, peel,
+            V(.34f, -.88f, .06f), V(-.17f, -.48f, .09f), V(-.33f, 0, .1f), V(-.17f, .48f, .09f), V(.3f, .86f, .06f));
         return fruit
             .Add(ridge, .08f)                                                                 // the edge along the outer side
             .Add(Rod(V(.34f, .9f, 0), V(.62f, 1.1f, 0), .17f, .1f, peel), .16f)               // stem

@@ -39,7 +39,8 @@ static class Meals
     public static Solid HotDog(PropColour _)
     {
         var bun = Rod(V(0, -.58f, 0), V(0, .58f, 0), .37f, Baked);
-        var mustard = Wire(.065f, PropColour.Yellow, [.. Enumerable.Range(0, 9).Select(i => V(i % 2 == 0 ? -.13f : .13f, -.68f + i * .17f, .46f))]);
+        var mustard = Wire(.065f, PropColour.Yellow,
+            [.. Enumerable.Range(0, 9).Select(i => V(i % 2 == 0 ? -.13f : .13f, -.68f + i * .17f, .46f))]);
         return bun.At(.27f, 0, -.1f).Add(bun.At(-.27f, 0, -.1f), .04f)
             .Blush(0xA65E22, p => -1.3f * p.Z - .25f)                                         // baked underside
             .Add(Rod(V(0, -.82f, .16f), V(0, .82f, .16f), .27f, 0xD93A24))

@@ -12,7 +12,8 @@ static class Vegetables
     {
         Solid Frond(float lean, float depth) => Rod(V(0, .4f, 0), V(lean, .98f - .12f * MathF.Abs(lean), depth), .08f, .15f, LightLeaf);
         var grooves = new[] { -.62f, -.24f, .12f };
-        return Lathe(SmoothOpen(Points(0, -1.1f, .13f, -1.02f, .27f, -.5f, .42f, .1f, .44f, .34f, .26f, .5f, 0, .46f)), .02f, Paint.Satin(skin))
+        return Lathe(SmoothOpen(Points(0, -1.1f, .13f, -1.02f, .27f, -.5f, .42f, .1f, .44f, .34f, .26f, .5f, 0, .46f)), .02f,
+                Paint.Satin(skin))
             .Relief(p => -.05f * grooves.Max(y => Math.Clamp(1 - MathF.Abs(p.Y - y) / .06f, 0, 1)), .06f)
             .Coat(Paint.Satin(0xD46A00), p => grooves.Any(y => MathF.Abs(p.Y - y) < .035f))
             .Add(Frond(-.3f, .1f))
