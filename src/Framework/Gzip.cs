@@ -6,7 +6,7 @@ namespace Zanth.Utils;
 public static class Gzip
 {
     // The platform's compressor writes nothing at all when it is given nothing.
-    private static ReadOnlySpan<byte> Empty => [0x1F, 0x8B, 8, 0, 0, 0, 0, 0, 0, 3, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0];
+    static ReadOnlySpan<byte> Empty => [0x1F, 0x8B, 8, 0, 0, 0, 0, 0, 0, 3, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0];
 
     public static byte[] Pack(ReadOnlySpan<byte> bytes)
     {

@@ -3,7 +3,7 @@ namespace Zanth.Pattern;
 /// <summary>Base of the plain managers: one instance of T, created on first use from any thread.</summary>
 public abstract class Singleton<T> where T : Singleton<T>, new()
 {
-    private static readonly Lock Lock = new();
+    static readonly Lock Lock = new();
     protected static volatile T? _inst;
 
     public static T Inst

@@ -31,14 +31,14 @@ public static partial class ZanthEx
     public static T ClearFlag<T>(this T value, T flag) where T : struct, Enum => ToEnum<T>(Number(value) & ~Number(flag));
     public static T ToggleFlag<T>(this T value, T flag) where T : struct, Enum => ToEnum<T>(Number(value) ^ Number(flag));
 
-    private static long Number<T>(T value) where T : struct, Enum => Convert.ToInt64(value);
-    private static T ToEnum<T>(long number) where T : struct, Enum => (T)Enum.ToObject(typeof(T), number);
-    private static int Count<T>() where T : struct, Enum => Enum.GetValues<T>().Length;
+    static long Number<T>(T value) where T : struct, Enum => Convert.ToInt64(value);
+    static T ToEnum<T>(long number) where T : struct, Enum => (T)Enum.ToObject(typeof(T), number);
+    static int Count<T>() where T : struct, Enum => Enum.GetValues<T>().Length;
 
     /// <summary>The texts of an enumeration's values. The back end asks for them from its own threads.</summary>
     public static class EnumStringCache<T> where T : struct, Enum
     {
-        private static readonly ConcurrentDictionary<T, string> Dict = new();
+        static readonly ConcurrentDictionary<T, string> Dict = new();
 
         public static string GetString(T value) => Dict.GetOrAdd(value, static number => number.ToString());
     }

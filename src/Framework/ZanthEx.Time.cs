@@ -3,7 +3,7 @@ namespace Zanth.Utils;
 /// <summary>The framework's small helpers, most of them written as extensions.</summary>
 public static partial class ZanthEx
 {
-    private static readonly DateTime Jan1st1970 = DateTime.UnixEpoch;
+    static readonly DateTime Jan1st1970 = DateTime.UnixEpoch;
 
     // A date-time counts as UTC whatever its kind says.
     public static long ToDays(this DateTime dateTime) => (dateTime - Jan1st1970).Ticks / TimeSpan.TicksPerDay;

@@ -3,11 +3,11 @@ using Design.Rules;
 /// <summary>The rules by which game and server reckon the same inventory.</summary>
 public class GrantRulesTests
 {
-    private const int Gold = 100001, Heart = 100002, Sandglass = 120001, Tickets = 130004;
-    private const int Hour = 300101, SandglassBoost = 300201, RocketBoost = 300301, Double = 310001, HeartCap = 320001, Box = 400001, BigBox = 400002;
-    private const uint Now = 1_740_000_000;
+    const int Gold = 100001, Heart = 100002, Sandglass = 120001, Tickets = 130004;
+    const int Hour = 300101, SandglassBoost = 300201, RocketBoost = 300301, Double = 310001, HeartCap = 320001, Box = 400001, BigBox = 400002;
+    const uint Now = 1_740_000_000;
 
-    private static readonly DesignTables Tables = TestTables.With("""
+    static readonly DesignTables Tables = TestTables.With("""
         {
           "TOption": [{ "key": "HEART_MAX_COUNT", "value": 5 }, { "key": "HEART_CHARGE_INTERVAL_SEC", "value": 1800 }],
           "ServerItem": [
@@ -27,14 +27,17 @@ public class GrantRulesTests
         }
         """);
 
-    private readonly Dictionary<int, ItemState> inventory = new()
+    readonly Dictionary<int, ItemState> inventory = new()
     {
-        [Gold] = new(10, "{}"), [Heart] = new(5, ""), [Sandglass] = new(0, "{}"), [Tickets] = new(0, "{}"),
+        [Gold] = new(10, "{}"),
+        [Heart] = new(5, ""),
+        [Sandglass] = new(0, "{}"),
+        [Tickets] = new(0, "{}"),
     };
 
-    private InventoryChanges Changes(uint now = Now) => new(Tables, id => inventory.TryGetValue(id, out var row) ? row : null, now);
+    InventoryChanges Changes(uint now = Now) => new(Tables, id => inventory.TryGetValue(id, out var row) ? row : null, now);
 
-    private void Hearts(uint held, uint chargeStart = 0, TimeWindow infinite = default) =>
+    void Hearts(uint held, uint chargeStart = 0, TimeWindow infinite = default) =>
         inventory[Heart] = new(held, Metadata.Write(new HeartRecord { HeartChargeStartedAt = chargeStart, Infinite = infinite }));
 
     [Theory]
@@ -197,6 +200,6 @@ public class GrantRulesTests
         Assert.Equal(1666u, Amounts.CompetitionShare(10000, 5));
     }
 
-    private static string Text(InventoryFlow flow) => string.Join(" ",
+    static string Text(InventoryFlow flow) => string.Join(" ",
         flow.Rewards.Select(line => $"+{line.Change}={line.After}").Concat(flow.Consumes.Select(line => $"-{line.Change}={line.After}")));
 }

@@ -8,7 +8,7 @@ sealed class LogCapture : IDisposable
     public LogCapture() => Log.Written += Note;
     public void Dispose() => Log.Written -= Note;
 
-    private void Note(LogEntry entry)
+    void Note(LogEntry entry)
     {
         if (entry.Level is LogLevel.Error or LogLevel.Exception) Errors.Add(entry.Message);
     }

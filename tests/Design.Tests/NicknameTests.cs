@@ -5,7 +5,7 @@ using Design.Rules;
 /// <summary>Which names a player may take.</summary>
 public class NicknameTests
 {
-    private static readonly WordFilter English = new(["English"]);
+    static readonly WordFilter English = new(["English"]);
 
     [Theory]
     [InlineData("a", eNickNameValid.MinLength)]

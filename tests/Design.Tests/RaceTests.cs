@@ -12,7 +12,7 @@ public class RaceTests
         SpecDataManager.Inst.InitSpecData();
     }
 
-    private static float Distance(EventZazuzOzudPersona row, float time, int startLevel = 1, params PlayerLevelRecord[] player)
+    static float Distance(EventZazuzOzudPersona row, float time, int startLevel = 1, params PlayerLevelRecord[] player)
     {
         var persona = row.ConvertToPersonaData(tier: 1, seed: 5);
         return ZazuzOzudProgressCalculator.Calculate(CalculationInput.Create(persona, time, player, currentTier: 1, startLevel));

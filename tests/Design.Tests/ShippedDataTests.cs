@@ -10,11 +10,11 @@ using Engine;
 [Collection(nameof(SpecDataManager))]
 public sealed class ShippedDataTests
 {
-    private static readonly AuthoredData Data = new(
+    static readonly AuthoredData Data = new(
         typeof(ShippedDataTests).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(data => data.Key == "DataFolder").Value!);
 
-    private static readonly DesignTables Tables = Data.Load();
-    private static readonly IReadOnlyList<SpecLocalize> Texts = TextTable.Load(Data.Folder);
+    static readonly DesignTables Tables = Data.Load();
+    static readonly IReadOnlyList<SpecLocalize> Texts = TextTable.Load(Data.Folder);
 
     // One change each, written as "table, row (from 0), field, new value"; "+" adds a copy of the row instead.
     [Theory]

@@ -5,7 +5,7 @@ using Engine;
 [Collection(nameof(SpecDataManager))]
 public sealed class SpecDataManagerTests : IDisposable
 {
-    private static SpecDataManager Spec => SpecDataManager.Inst;
+    static SpecDataManager Spec => SpecDataManager.Inst;
 
     public SpecDataManagerTests()
     {
@@ -20,7 +20,7 @@ public sealed class SpecDataManagerTests : IDisposable
         Directory.Delete(AppPaths.Data, recursive: true);
     }
 
-    private static void Load(string tables)
+    static void Load(string tables)
     {
         Assert.True(Spec.Load(TestTables.Json(tables)));
         Spec.InitSpecData();

@@ -29,7 +29,11 @@ public class SpecDatabaseTests
         var sets = database.GetCollection<DBSpecInfo>();
         void Add(uint version) => sets.Insert(new DBSpecInfo
         {
-            Environment = SpecEnvironment.Prod, Type = SpecType.Game, SubType = "Google", Version = version, BinaryData = GZipUtil.CompressFromUtf8String($"v{version}"),
+            Environment = SpecEnvironment.Prod,
+            Type = SpecType.Game,
+            SubType = "Google",
+            Version = version,
+            BinaryData = GZipUtil.CompressFromUtf8String($"v{version}"),
         });
         uint Version(SpecGameAb ab) => sets.GetSpecGameAbVersion(SpecEnvironment.Prod, SpecPlatform.Google, ab);
 

@@ -4,11 +4,11 @@ using Zanth.Utils;
 /// <summary>The framework's helpers for times, enumerations and texts.</summary>
 public class ZanthExTests
 {
-    private enum Step { First, Second, Third }
+    enum Step { First, Second, Third }
 
-    [Flags] private enum Marks { None, Red, Blue, Green = 4 }
+    [Flags] enum Marks { None, Red, Blue, Green = 4 }
 
-    private sealed class Counted : Singleton<Counted>
+    sealed class Counted : Singleton<Counted>
     {
         public static int Made;
         public Counted() => Interlocked.Increment(ref Made);

@@ -33,10 +33,10 @@ public sealed class AuthoredData(string folder)
         File.WriteAllText(PathOf(table), "[\n" + string.Join(",\n", lines) + "\n]\n");
     }
 
-    private static string Text(JsonNode value) =>
+    static string Text(JsonNode value) =>
         value is JsonArray list ? "[" + string.Join(", ", list.Select(item => Text(item!))) + "]" : value.ToJsonString(RowFormat.Authored);
 
-    private string PathOf(string table) => Path.Combine(Folder, table + ".json");
+    string PathOf(string table) => Path.Combine(Folder, table + ".json");
 
-    private static JsonNode Parse(string file) => JsonNode.Parse(File.ReadAllText(file)) ?? throw new JsonException("The file is empty.");
+    static JsonNode Parse(string file) => JsonNode.Parse(File.ReadAllText(file)) ?? throw new JsonException("The file is empty.");
 }

@@ -7,7 +7,7 @@ namespace DataBuild;
 /// <summary>Checks the authored data and makes the database that comes with the game.</summary>
 public static class ShippedData
 {
-    private static readonly DateTime FirstVersion = new(2025, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+    static readonly DateTime FirstVersion = new(2025, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>Everything that is wrong with tables and texts; nothing when they can be shipped.</summary>
     public static IReadOnlyList<string> Check(DesignTables tables, IReadOnlyList<SpecLocalize> texts)

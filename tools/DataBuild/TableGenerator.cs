@@ -7,7 +7,7 @@ namespace DataBuild;
 public static class TableGenerator
 {
     /// <summary>The stage tables, and how much time each gives in proportion.</summary>
-    private static readonly (string Table, double Time)[] StageTables =
+    static readonly (string Table, double Time)[] StageTables =
         [(nameof(StageInfo), 1), (nameof(StageInfo_A), 1), (nameof(StageInfo_B), 1), (nameof(StageInfo_C), 1)];
 
     public static void Run(AuthoredData data)
@@ -18,7 +18,9 @@ public static class TableGenerator
         foreach (var (table, time) in StageTables) data.Write(table, stages.Select((row, i) => Finish(row, time, tutorials.GetValueOrDefault(i + 1))));
         data.Write(nameof(StageDefault), stages.Select((_, i) => new JsonObject
         {
-            ["Id"] = i + 1, ["StageId"] = i + 1, ["NextStageId"] = Math.Min(i + 2, stages.Count),
+            ["Id"] = i + 1,
+            ["StageId"] = i + 1,
+            ["NextStageId"] = Math.Min(i + 2, stages.Count),
         }));
         data.Write(nameof(EventSeason), data.Load<EventSchedule>().SelectMany(Seasons));
     }
@@ -39,7 +41,7 @@ public static class TableGenerator
         };
     }
 
-    private static JsonObject Finish(JsonObject stage, double time, int tutorial)
+    static JsonObject Finish(JsonObject stage, double time, int tutorial)
     {
         var limit = StageGenerator.RoundUp((int)stage["limit_time"]! * time);
         var row = new JsonObject { ["id"] = (int)stage["id"]!, ["stage_id"] = (int)stage["id"]!, ["difficulty"] = (string)stage["difficulty"]! };
@@ -51,7 +53,7 @@ public static class TableGenerator
         return row;
     }
 
-    private static IEnumerable<JsonObject> Seasons(EventSchedule schedule)
+    static IEnumerable<JsonObject> Seasons(EventSchedule schedule)
     {
         string[] rewards = schedule.EventType switch
         {
@@ -72,7 +74,7 @@ public static class TableGenerator
         });
     }
 
-    private static JsonObject Season(int eventId, int season, string[] rewards)
+    static JsonObject Season(int eventId, int season, string[] rewards)
     {
         var row = new JsonObject { ["Id"] = eventId * 10000 + season, ["EventId"] = eventId, ["SeasonIdx"] = season };
         if (rewards.Length > 0) row["MilestoneRewards"] = new JsonArray([.. rewards]);

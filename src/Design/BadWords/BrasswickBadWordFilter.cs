@@ -13,7 +13,7 @@ public static class BrasswickBadWordFilter
         "Norwegian", "Polish", "Portuguese", "Russian", "Spanish", "Swedish", "Thai", "Turkish", "Vietnamese", "Hindi",
     ];
 
-    private static volatile WordFilter filter = new([CultureInfo.InstalledUICulture.Parent.EnglishName]);
+    static volatile WordFilter filter = new([CultureInfo.InstalledUICulture.Parent.EnglishName]);
 
     public static void SetLanguage(string language) => SetLanguage([language]);
 

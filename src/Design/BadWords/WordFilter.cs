@@ -8,20 +8,38 @@ namespace Brasswick.BadWordFilter;
 public sealed partial class WordFilter
 {
     /// <summary>Always searched, whatever the language.</summary>
-    private static readonly string[] DefaultSourceNames = ["english", "_global", "_emoji"];
+    static readonly string[] DefaultSourceNames = ["english", "_global", "_emoji"];
 
     /// <summary>Languages written without spaces between the words: a bad word counts wherever it stands.</summary>
-    private static readonly string[] WithoutSpaces = ["chinese", "japanese", "korean", "thai"];
+    static readonly string[] WithoutSpaces = ["chinese", "japanese", "korean", "thai"];
 
-    private static readonly Dictionary<string, string> Files = new()
+    static readonly Dictionary<string, string> Files = new()
     {
-        ["chinese"] = "zh", ["czech"] = "cs", ["danish"] = "da", ["dutch"] = "nl", ["english"] = "en", ["finnish"] = "fi", ["french"] = "fr",
-        ["german"] = "de", ["hindi"] = "hi", ["hungarian"] = "hu", ["italian"] = "it", ["japanese"] = "ja", ["korean"] = "ko", ["norwegian"] = "no",
-        ["polish"] = "pl", ["portuguese"] = "pt", ["russian"] = "ru", ["spanish"] = "es", ["swedish"] = "sv", ["thai"] = "th", ["turkish"] = "tr",
+        ["chinese"] = "zh",
+        ["czech"] = "cs",
+        ["danish"] = "da",
+        ["dutch"] = "nl",
+        ["english"] = "en",
+        ["finnish"] = "fi",
+        ["french"] = "fr",
+        ["german"] = "de",
+        ["hindi"] = "hi",
+        ["hungarian"] = "hu",
+        ["italian"] = "it",
+        ["japanese"] = "ja",
+        ["korean"] = "ko",
+        ["norwegian"] = "no",
+        ["polish"] = "pl",
+        ["portuguese"] = "pt",
+        ["russian"] = "ru",
+        ["spanish"] = "es",
+        ["swedish"] = "sv",
+        ["thai"] = "th",
+        ["turkish"] = "tr",
     };
 
-    private readonly string[] wholeWords;
-    private readonly string[] anywhere;
+    readonly string[] wholeWords;
+    readonly string[] anywhere;
 
     /// <param name="languages">English names of languages; those without a list add nothing.</param>
     public WordFilter(IEnumerable<string> languages)
@@ -44,22 +62,24 @@ public sealed partial class WordFilter
         return new string(signs);
     }
 
-    private IEnumerable<(int Start, int Length)> Find(string text) =>
-        wholeWords.SelectMany(word => Places(text, word).Where(start => !IsLetterAt(text, start - 1) && !IsLetterAt(text, start + word.Length)).Select(start => (start, word.Length)))
+    IEnumerable<(int Start, int Length)> Find(string text) =>
+        wholeWords.SelectMany(word => Places(text, word)
+            .Where(start => !IsLetterAt(text, start - 1) && !IsLetterAt(text, start + word.Length))
+            .Select(start => (start, word.Length)))
         .Concat(anywhere.SelectMany(word => Places(text, word).Select(start => (start, word.Length))));
 
-    private static IEnumerable<int> Places(string text, string word)
+    static IEnumerable<int> Places(string text, string word)
     {
         for (var at = text.IndexOf(word, StringComparison.OrdinalIgnoreCase); at >= 0; at = text.IndexOf(word, at + 1, StringComparison.OrdinalIgnoreCase))
             yield return at;
     }
 
-    private static bool IsLetterAt(string text, int position) => position >= 0 && position < text.Length && char.IsLetterOrDigit(text[position]);
+    static bool IsLetterAt(string text, int position) => position >= 0 && position < text.Length && char.IsLetterOrDigit(text[position]);
 
-    private static string Source(string language) =>
+    static string Source(string language) =>
         language.StartsWith("Chinese", StringComparison.OrdinalIgnoreCase) ? "chinese" : language.ToLowerInvariant();
 
-    private static IEnumerable<string> Words(string source)
+    static IEnumerable<string> Words(string source)
     {
         if (source == "_emoji") return ["🖕"];
         if (source == "_global") return ["hitler", "nazi", "kkk"];

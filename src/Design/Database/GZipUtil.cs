@@ -8,7 +8,7 @@ namespace Brasswick.SpecData.Velmo;
 public static class GZipUtil
 {
     /// <summary>No data set comes near it; a text that claims more is broken or meant to do harm.</summary>
-    private const int MostBytes = 64 << 20;
+    const int MostBytes = 64 << 20;
 
     /// <summary>The text, or the empty text when the bytes are no sound gzip.</summary>
     public static string DecompressToUtf8String(byte[]? data) => DecompressToUtf8String(data.AsSpan());
@@ -26,5 +26,5 @@ public static class GZipUtil
 
     public static string CompressToBase64String(string data) => Convert.ToBase64String(CompressFromUtf8String(data));
 
-    private static int GetDecompressedSize(ReadOnlySpan<byte> data) => data.Length < 4 ? 0 : BinaryPrimitives.ReadInt32LittleEndian(data[^4..]);
+    static int GetDecompressedSize(ReadOnlySpan<byte> data) => data.Length < 4 ? 0 : BinaryPrimitives.ReadInt32LittleEndian(data[^4..]);
 }

@@ -50,6 +50,6 @@ public static class SpecDBExtension
         return [.. sets.Select(set => set.Version).Order()];
     }
 
-    private static DBLevelDataInfo? Find(this ILiteCollection<DBLevelDataInfo>? collection, SpecEnvironment environment, string group, string levelId) =>
+    static DBLevelDataInfo? Find(this ILiteCollection<DBLevelDataInfo>? collection, SpecEnvironment environment, string group, string levelId) =>
         collection?.FindOne(level => level.LevelId == levelId && level.Group == group && level.Environment == environment);
 }

@@ -7,8 +7,8 @@ using static Brasswick.SpecData.Velmo.SpecEnvironmentUtil;
 [GeneratorSpecDataResource(enableSpecGameAb: false)]
 public static class SpecDataResourceLoader
 {
-    private static ILiteCollection<DBSpecInfo>? Sets => SpecDbStreamingLoader.Instance.GetSpecCollection(SpecDataKey.Password);
-    private static ILiteCollection<DBLevelDataInfo>? Levels => SpecDbStreamingLoader.Instance.GetLevelDataCollection(SpecDataKey.Password);
+    static ILiteCollection<DBSpecInfo>? Sets => SpecDbStreamingLoader.Instance.GetSpecCollection(SpecDataKey.Password);
+    static ILiteCollection<DBLevelDataInfo>? Levels => SpecDbStreamingLoader.Instance.GetLevelDataCollection(SpecDataKey.Password);
 
     public static uint GetSpecGameVersion() => GetSpecGameVersion(AutoEnvironment, AutoPlatform);
     public static uint GetSpecGameVersion(SpecEnvironment environment, SpecPlatform platform) =>
@@ -45,10 +45,10 @@ public static class SpecDataResourceLoader
     public static IReadOnlyDictionary<string, uint> GetAllLevelDataVersionByGroup(SpecEnvironment environment, string group) =>
         Levels.GetAllLevelDataVersionByGroup(environment, group);
 
-    private static uint GetSpecVersion(SpecEnvironment environment, SpecType type, string? subType) =>
+    static uint GetSpecVersion(SpecEnvironment environment, SpecType type, string? subType) =>
         Sets.GetVersion(set => set.Environment == environment && set.Type == type && set.SubType == subType);
 
-    private static string? GetSpecData(SpecEnvironment environment, SpecType type, string? subType) =>
+    static string? GetSpecData(SpecEnvironment environment, SpecType type, string? subType) =>
         Sets.FindFirst(set => set.Environment == environment && set.Type == type && set.SubType == subType)
             is { BinaryData.Length: > 0 } set ? GZipUtil.DecompressToUtf8String(set.BinaryData) : null;
 }

@@ -6,7 +6,7 @@ namespace Brasswick.SpecData.Velmo;
 /// <summary>The shipped design database as a file: how it is made and opened.</summary>
 public static class SpecDatabase
 {
-    private static readonly BsonMapper Mapper = new() { EnumAsInteger = true };
+    static readonly BsonMapper Mapper = new() { EnumAsInteger = true };
 
     /// <summary>Opens a file to read it.</summary>
     public static LiteDatabase Open(string path, string password) =>
@@ -42,13 +42,21 @@ public static class SpecDatabase
         ]);
         database.GetCollection<DBLevelDataInfo>(DBSpecInfoConst.CollectionLevelName).Insert(new DBLevelDataInfo
         {
-            Environment = SpecEnvironment.Prod, Group = "default", LevelId = "1", PatchCount = 1, BinaryData = GZipUtil.CompressFromUtf8String("{}"),
+            Environment = SpecEnvironment.Prod,
+            Group = "default",
+            LevelId = "1",
+            PatchCount = 1,
+            BinaryData = GZipUtil.CompressFromUtf8String("{}"),
         });
         database.Checkpoint();
 
         DBSpecInfo Set(SpecType type, string text, string? subType = null) => new()
         {
-            Environment = SpecEnvironment.Prod, Type = type, SubType = subType, Version = version, BinaryData = GZipUtil.CompressFromUtf8String(text),
+            Environment = SpecEnvironment.Prod,
+            Type = type,
+            SubType = subType,
+            Version = version,
+            BinaryData = GZipUtil.CompressFromUtf8String(text),
         };
     }
 }

@@ -5,9 +5,9 @@ using LiteDB;
 /// <summary>Keeps the shipped design database open from its first use to the end of the program.</summary>
 public sealed class SpecDbStreamingLoader : Component, ISpecDbStreamingLoader
 {
-    private static SpecDbStreamingLoader? _instance;
+    static SpecDbStreamingLoader? _instance;
 
-    private readonly Dictionary<string, LiteDatabase> _dbs = [];
+    readonly Dictionary<string, LiteDatabase> _dbs = [];
 
     public static ISpecDbStreamingLoader Instance
     {
@@ -42,7 +42,7 @@ public sealed class SpecDbStreamingLoader : Component, ISpecDbStreamingLoader
         if (_instance == this) _instance = null;
     }
 
-    private LiteDatabase? Database(string password)
+    LiteDatabase? Database(string password)
     {
         if (_dbs.TryGetValue(DBSpecInfoConst.DBSpecFileName, out var open)) return open;
         if (LoadDatabaseReadOnly(DBSpecInfoConst.DBSpecFileName, password) is not { } database) return null;
@@ -50,7 +50,7 @@ public sealed class SpecDbStreamingLoader : Component, ISpecDbStreamingLoader
     }
 
     // The shipped file may lie inside a package, where no database can be opened: it is read from a copy.
-    private static LiteDatabase? LoadDatabaseReadOnly(string fileName, string password)
+    static LiteDatabase? LoadDatabaseReadOnly(string fileName, string password)
     {
         byte[] content;
         try { content = File.ReadAllBytes(Path.Combine(AppPaths.Shipped, fileName)); }

@@ -7,8 +7,8 @@ using Zanth.Pattern;
 [GeneratorSpecDataManager(EnumSpecDataManagerType.JSON_ENGINE)]
 public sealed class SpecDataManager : Singleton<SpecDataManager>, IManager, ISpecDataManager
 {
-    private readonly Dictionary<string, SpecLocalize> _dicLocalize = [];
-    private DesignTables options = DesignTables.Empty;
+    readonly Dictionary<string, SpecLocalize> _dicLocalize = [];
+    DesignTables options = DesignTables.Empty;
 
     public DesignTables Tables { get; private set; } = DesignTables.Empty;
     public bool IsInitialized { get; private set; }

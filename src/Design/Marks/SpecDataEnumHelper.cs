@@ -14,7 +14,7 @@ public static class SpecDataEnumHelper
                 yield return found;
     }
 
-    private static class EnumCache<TEnum> where TEnum : struct, Enum
+    static class EnumCache<TEnum> where TEnum : struct, Enum
     {
         public static readonly Dictionary<string, TEnum> DictEnum =
             Enum.GetValues<TEnum>().ToDictionary(value => value.ToString(), StringComparer.Ordinal);

@@ -15,7 +15,8 @@ public readonly record struct CalculationInput
     public int? Identity { get; private init; }
 
     public static CalculationInput Create(
-        ZazuzOzudPersonaData personaData, float elapsedTime, IReadOnlyList<PlayerLevelRecord> playerLevelRecords, int currentTier, int startLevel, int? identity = null)
+        ZazuzOzudPersonaData personaData, float elapsedTime, IReadOnlyList<PlayerLevelRecord> playerLevelRecords, int currentTier, int startLevel,
+        int? identity = null)
     {
         ArgumentNullException.ThrowIfNull(personaData);
         ArgumentNullException.ThrowIfNull(playerLevelRecords);

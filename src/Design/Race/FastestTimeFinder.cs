@@ -3,9 +3,9 @@ namespace ZazuzOzud;
 /// <summary>Finds when opponents reach the finish.</summary>
 public static class FastestTimeFinder
 {
-    private const float MaxSimulationTime = 3600;
-    private const float Precision = 1;
-    private const int MaxIterations = 100;
+    const float MaxSimulationTime = 3600;
+    const float Precision = 1;
+    const int MaxIterations = 100;
 
     public static FastestTimeResult FindFastest(IReadOnlyList<CalculationInput> inputs, int tier)
     {
@@ -16,8 +16,12 @@ public static class FastestTimeFinder
                 (time, winner) = (reached, i);
         if (winner < 0) return new FastestTimeResult();
 
-        var states = inputs.Select(input => input.At(time)).Select(input => new PersonaFinalState(input, new(ZazuzOzudProgressCalculator.Calculate(input)))).ToArray();
-        return new FastestTimeResult { Success = true, Winner = states[winner], TimeToReachTarget = time, TargetLevel = target, AllParticipantsFinalState = states };
+        var states = inputs.Select(input => input.At(time))
+            .Select(input => new PersonaFinalState(input, new(ZazuzOzudProgressCalculator.Calculate(input)))).ToArray();
+        return new FastestTimeResult
+        {
+            Success = true, Winner = states[winner], TimeToReachTarget = time, TargetLevel = target, AllParticipantsFinalState = states,
+        };
     }
 
     /// <summary>The same on another thread.</summary>

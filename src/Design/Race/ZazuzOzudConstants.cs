@@ -9,7 +9,7 @@ public static class ZazuzOzudConstants
     public const float MinAiSpeed = 0;
     public const float MaxAiSpeed = 1.5f;
 
-    private static readonly int[] TierMaxParticipants = [5, 4, 3];
+    static readonly int[] TierMaxParticipants = [5, 4, 3];
 
     public static int GetTierMaxLevelCount(int tier) => Amounts.RaceLevels(tier);
 

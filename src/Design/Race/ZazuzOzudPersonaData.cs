@@ -41,8 +41,13 @@ public sealed class ZazuzOzudPersonaData
         };
         return new ZazuzOzudPersonaData
         {
-            BaseSpeed = speed, EntryDelayMax = 5, TriggerType = triggerType, TriggerVariableValue = value,
-            TriggerDuration = duration, SpeedChangeRate = change, TotalLevelsForRace = totalLevelsForRace,
+            BaseSpeed = speed,
+            EntryDelayMax = 5,
+            TriggerType = triggerType,
+            TriggerVariableValue = value,
+            TriggerDuration = duration,
+            SpeedChangeRate = change,
+            TotalLevelsForRace = totalLevelsForRace,
         };
     }
 }

@@ -3,7 +3,7 @@ namespace ZazuzOzud;
 /// <summary>Where the racers are. Nothing is stored: a position follows from the time, the persona and the player's own progress.</summary>
 public static class ZazuzOzudProgressCalculator
 {
-    [ThreadStatic] private static List<float>? scratch;
+    [ThreadStatic] static List<float>? scratch;
 
     /// <summary>An opponent's distance. It goes on past the finish; whoever shows it stops it there.</summary>
     public static float Calculate(CalculationInput input) =>
@@ -49,7 +49,7 @@ public static class ZazuzOzudProgressCalculator
         return distance;
     }
 
-    private static void AddTriggerCuts(List<float> cuts, CalculationInput input, float activeSeconds)
+    static void AddTriggerCuts(List<float> cuts, CalculationInput input, float activeSeconds)
     {
         var persona = input.PersonaData;
         switch (persona.TriggerType)
@@ -82,7 +82,7 @@ public static class ZazuzOzudProgressCalculator
     }
 
     // Levels differ in their correction. Where they begin is reckoned without the trigger, which is near enough to cut the run.
-    private static void AddLevelCuts(List<float> cuts, CalculationInput input, float activeSeconds)
+    static void AddLevelCuts(List<float> cuts, CalculationInput input, float activeSeconds)
     {
         var time = 0f;
         for (var level = 0; level < input.PersonaData.TotalLevelsForRace; level++)
@@ -95,7 +95,7 @@ public static class ZazuzOzudProgressCalculator
         }
     }
 
-    private static float AverageSpeed(CalculationInput input, float start, float end, float speed, float distance)
+    static float AverageSpeed(CalculationInput input, float start, float end, float speed, float distance)
     {
         var persona = input.PersonaData;
         var (plain, boosted) = (Clamp(speed), Clamp(speed * (1 + persona.SpeedChangeRate)));
@@ -103,10 +103,11 @@ public static class ZazuzOzudProgressCalculator
         {
             ZazuzOzudPersonaTriggerType.RaceStart => Mix(Math.Clamp(persona.TriggerDuration, start, end) - start),
             ZazuzOzudPersonaTriggerType.WhenSlowerThanPlayer =>
-                Pick(GetPlayerClearedLevelsAtTime(input, persona.EntryDelay + start) - (int)(distance / ZazuzOzudConstants.DistancePerLevel) >= persona.TriggerVariableValue),
-            ZazuzOzudPersonaTriggerType.WhenPlayerProgressReached => Pick(GetPlayerProgressAtTime(input, persona.EntryDelay + end) >= persona.TriggerVariableValue),
-            ZazuzOzudPersonaTriggerType.WhenAIProgressReached => Pick(
-                persona.TotalLevelsForRace > 0 && distance / (persona.TotalLevelsForRace * ZazuzOzudConstants.DistancePerLevel) >= persona.TriggerVariableValue),
+                Pick(GetPlayerClearedLevelsAtTime(input, persona.EntryDelay + start) - new CalculationResult(distance).Level >= persona.TriggerVariableValue),
+            ZazuzOzudPersonaTriggerType.WhenPlayerProgressReached =>
+                Pick(GetPlayerProgressAtTime(input, persona.EntryDelay + end) >= persona.TriggerVariableValue),
+            ZazuzOzudPersonaTriggerType.WhenAIProgressReached =>
+                Pick(persona.TotalLevelsForRace > 0 && distance / ZazuzOzudConstants.DistancePerLevel / persona.TotalLevelsForRace >= persona.TriggerVariableValue),
             ZazuzOzudPersonaTriggerType.JitterInterval => Mix(BoostedTime(persona, start, end)),
             _ => plain,
         };
@@ -116,7 +117,7 @@ public static class ZazuzOzudProgressCalculator
     }
 
     // Each cycle runs plainly first and boosted for the rest.
-    private static float BoostedTime(ZazuzOzudPersonaData persona, float start, float end)
+    static float BoostedTime(ZazuzOzudPersonaData persona, float start, float end)
     {
         var (plain, cycle) = (persona.TriggerVariableValue, persona.TriggerVariableValue + persona.TriggerDuration);
         if (plain <= 0 || cycle <= 0) return 0;
@@ -129,12 +130,12 @@ public static class ZazuzOzudProgressCalculator
         }
     }
 
-    private static float Speed(CalculationInput input, int level) =>
+    static float Speed(CalculationInput input, int level) =>
         ZazuzOzudConstants.GetLevelRangeCorrectionValue(level) * input.PersonaData.BaseSpeed * input.TierCorrectionValue;
 
-    private static float Clamp(float speed) => Math.Clamp(speed, ZazuzOzudConstants.MinAiSpeed, ZazuzOzudConstants.MaxAiSpeed);
+    static float Clamp(float speed) => Math.Clamp(speed, ZazuzOzudConstants.MinAiSpeed, ZazuzOzudConstants.MaxAiSpeed);
 
-    private static int ClearedLevels(IReadOnlyList<PlayerLevelRecord>? records, float elapsedTime)
+    static int ClearedLevels(IReadOnlyList<PlayerLevelRecord>? records, float elapsedTime)
     {
         var most = 0;
         for (var i = 0; i < records?.Count; i++)

@@ -1,7 +1,7 @@
 /// <summary>Turns rows that pay something into bundles; boxes are opened into their contents.</summary>
 public static class DataUtility
 {
-    private static SpecDataManager Spec => SpecDataManager.Inst;
+    static SpecDataManager Spec => SpecDataManager.Inst;
 
     /// <summary>The reward of a step of the video bonus.</summary>
     public static RewardBundle GetRewardBundle(TVideoBonusAD data) =>
@@ -18,7 +18,7 @@ public static class DataUtility
     public static RewardBundle GetRewardBundle(IEnumerable<EventRaceReward> specRewards) =>
         Open(specRewards.Select(reward => (reward.ItemId, reward.ItemCount)));
 
-    private static RewardBundle Open(IEnumerable<(int ItemId, int Count)> rewards)
+    static RewardBundle Open(IEnumerable<(int ItemId, int Count)> rewards)
     {
         var bundle = new RewardBundle(true);
         foreach (var (itemId, count) in rewards)

@@ -27,11 +27,11 @@ public sealed class RewardBundle(bool stacking)
         if (reward.Amount <= 0) rewards.Remove(reward);
     }
 
-    private void Merge(eItem type, long amount)
+    void Merge(eItem type, long amount)
     {
         if (Find(type) is { } reward) reward.AddAmount(amount);
         else rewards.Add(new RewardData(type, amount));
     }
 
-    private RewardData? Find(eItem type) => rewards.Find(reward => reward.Type == type);
+    RewardData? Find(eItem type) => rewards.Find(reward => reward.Type == type);
 }

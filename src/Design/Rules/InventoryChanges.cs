@@ -7,12 +7,12 @@ namespace Design.Rules;
 /// <param name="unreadable">Told about stored texts that cannot be read.</param>
 public sealed class InventoryChanges(DesignTables tables, Func<int, ItemState?> read, uint now, Action<string>? unreadable = null)
 {
-    private const int Heart = (int)eItem.HEART;
+    const int Heart = (int)eItem.HEART;
 
-    private readonly OrderedDictionary<int, uint> rewards = [];
-    private readonly OrderedDictionary<int, uint> consumes = [];
-    private readonly OrderedDictionary<int, string> texts = [];
-    private readonly List<ItemCount> granted = [];
+    readonly OrderedDictionary<int, uint> rewards = [];
+    readonly OrderedDictionary<int, uint> consumes = [];
+    readonly OrderedDictionary<int, string> texts = [];
+    readonly List<ItemCount> granted = [];
 
     /// <summary>Everything granted so far, one entry for each grant: boxes opened, boosts as the items they came as.</summary>
     public IReadOnlyList<ItemCount> Granted => granted;
@@ -85,17 +85,17 @@ public sealed class InventoryChanges(DesignTables tables, Func<int, ItemState?> 
     /// <summary>How many of an item the player had before the call.</summary>
     public uint Held(int itemId) => read(itemId)?.Count ?? 0;
 
-    private uint HeartCap => HeartRules.Cap(tables, Stored<HeartRecord>(Heart), now);
+    uint HeartCap => HeartRules.Cap(tables, Stored<HeartRecord>(Heart), now);
 
-    private T Stored<T>(int itemId) where T : class, new() => Metadata.Read<T>(read(itemId)?.Metadata, unreadable);
+    T Stored<T>(int itemId) where T : class, new() => Metadata.Read<T>(read(itemId)?.Metadata, unreadable);
 
-    private void Add(OrderedDictionary<int, uint> counts, int itemId, uint count)
+    void Add(OrderedDictionary<int, uint> counts, int itemId, uint count)
     {
         if (read(itemId) is null) throw new InvalidOperationException($"The inventory has no row for item {itemId}.");
         counts[itemId] = counts.GetValueOrDefault(itemId) + count;
     }
 
-    private void ExtendWindow(eItem target, uint seconds)
+    void ExtendWindow(eItem target, uint seconds)
     {
         switch (target)
         {
@@ -115,7 +115,7 @@ public sealed class InventoryChanges(DesignTables tables, Func<int, ItemState?> 
     }
 
     // The pass fills the hearts up to the raised maximum, which holds until its season ends.
-    private void RaiseHeartCap(uint hearts)
+    void RaiseHeartCap(uint hearts)
     {
         var missing = (long)hearts + HeartCap - Held(Heart);
         if (missing > 0) Grant(Heart, (uint)missing);
@@ -124,10 +124,10 @@ public sealed class InventoryChanges(DesignTables tables, Func<int, ItemState?> 
     }
 
     // Boosts leave the charge where it was before the call, also when the call has given hearts already.
-    private HeartRecord HeartWithStoredCharge() =>
+    HeartRecord HeartWithStoredCharge() =>
         Record<HeartRecord>(Heart) with { HeartChargeStartedAt = Stored<HeartRecord>(Heart).HeartChargeStartedAt };
 
-    private void SetChargeStart(Func<uint, uint> move)
+    void SetChargeStart(Func<uint, uint> move)
     {
         var heart = Record<HeartRecord>(Heart);
         var start = move(heart.HeartChargeStartedAt);

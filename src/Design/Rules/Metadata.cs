@@ -6,7 +6,7 @@ namespace Design.Rules;
 /// <summary>The JSON texts in which inventory rows keep more than a count.</summary>
 public static class Metadata
 {
-    private static readonly JsonSerializerOptions Options = new()
+    static readonly JsonSerializerOptions Options = new()
     {
         PropertyNameCaseInsensitive = true,
         RespectNullableAnnotations = true,

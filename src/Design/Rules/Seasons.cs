@@ -27,6 +27,6 @@ public static class Seasons
         return [.. (season?.MilestoneRewards ?? []).Select(group => season!.SpecRewards.Where(row => row.GroupId == group).ToArray())];
     }
 
-    private static Season Describe(eGameEventType kind, EventSchedule.ScheduleInfo season) => new(
+    static Season Describe(eGameEventType kind, EventSchedule.ScheduleInfo season) => new(
         kind, season.season, (uint)season.delayedStartDateTime.ToUnixTimestamp(), (uint)season.delayedEndDateTime.ToUnixTimestamp());
 }

@@ -6,9 +6,9 @@ using Zanth.Utils;
 /// <summary>The 29 design tables of one document, linked and ready; nothing in them changes any more.</summary>
 public sealed class DesignTables
 {
-    private readonly Dictionary<string, double> options;
+    readonly Dictionary<string, double> options;
 
-    private DesignTables(TableReader reader)
+    DesignTables(TableReader reader)
     {
         FakeRank = reader.Read<int, FakeRank>(row => row.id);
         StageInfo = reader.Read<int, StageInfo>(row => row.id);
@@ -127,7 +127,7 @@ public sealed class DesignTables
     /// <summary>An option that counts something, without its fraction; 0 when it has no row.</summary>
     public int Whole(eOption option) => (int)Option(option);
 
-    private void Link()
+    void Link()
     {
         foreach (var row in ItemBundle.All) (row.BundleIdToData, row.ItemIdToData) = (ServerItem[row.BundleId], ServerItem[row.ItemId]);
         foreach (var row in ServerShop.All)

@@ -23,7 +23,7 @@ public sealed class EventSchedule : ISheetData
     /// <summary>The instants at which seasons end.</summary>
     public string EndCron = "";
 
-    private readonly Dictionary<int, ScheduleInfo> scheduleInfos = [];
+    readonly Dictionary<int, ScheduleInfo> scheduleInfos = [];
 
     public DateTime RealStartDateTime { get; private set; }
     public DateTime RealEndDateTime { get; private set; }
@@ -57,12 +57,12 @@ public sealed class EventSchedule : ISheetData
         }
     }
 
-    private static DateTime Date(string field, string text) =>
+    static DateTime Date(string field, string text) =>
         DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var date)
             ? date
             : throw new FormatException($"{field} \"{text}\" is no date");
 
-    private List<DateTime> Instants(string field, string cron)
+    List<DateTime> Instants(string field, string cron)
     {
         try
         {

@@ -20,7 +20,7 @@ public static class RowFormat
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
     });
 
-    private static JsonSerializerOptions Create(JsonSerializerOptions options)
+    static JsonSerializerOptions Create(JsonSerializerOptions options)
     {
         options.IncludeFields = true;
         options.Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping;
@@ -29,7 +29,7 @@ public static class RowFormat
     }
 
     // Properties are worked out after loading and are no part of the document.
-    private static void KeepFields(JsonTypeInfo type)
+    static void KeepFields(JsonTypeInfo type)
     {
         if (type.Type.Assembly != typeof(RowFormat).Assembly) return;
         for (var i = type.Properties.Count - 1; i >= 0; i--)

@@ -3,9 +3,9 @@ namespace Brasswick.SpecData.Velmo;
 /// <summary>A design table, indexed by the key of its rows.</summary>
 internal sealed class SpecTable<T1, T2> : ISpecData<T1, T2> where T1 : notnull where T2 : class
 {
-    private readonly Dictionary<T1, T2> _dict;
+    readonly Dictionary<T1, T2> _dict;
 
-    private SpecTable(IReadOnlyList<T2> rows, Dictionary<T1, T2> dict) => (All, _dict) = (rows, dict);
+    SpecTable(IReadOnlyList<T2> rows, Dictionary<T1, T2> dict) => (All, _dict) = (rows, dict);
 
     public IReadOnlyList<T2> All { get; }
     public T2? this[T1 id] => Get(id);

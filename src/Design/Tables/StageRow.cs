@@ -45,7 +45,7 @@ public abstract class StageRow : ISheetData, IStageInfo
     public PropType prop_type_13;
     public int prop_count_13;
 
-    private List<StagePropData>? stagePropList;
+    List<StagePropData>? stagePropList;
 
     public int Id => stage_id;
     public int StageId => stage_id;
@@ -64,7 +64,7 @@ public abstract class StageRow : ISheetData, IStageInfo
     public IReadOnlyList<StagePropData> StagePropList => stagePropList ??=
         [.. Pairs.Where(pair => pair.Count != 0).Select(pair => new StagePropData(pair.Type, pair.Count))];
 
-    private (PropType Type, int Count)[] Pairs =>
+    (PropType Type, int Count)[] Pairs =>
     [
         (prop_type_0, prop_count_0), (prop_type_1, prop_count_1), (prop_type_2, prop_count_2),
         (prop_type_3, prop_count_3), (prop_type_4, prop_count_4), (prop_type_5, prop_count_5),

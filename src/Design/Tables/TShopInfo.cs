@@ -23,7 +23,7 @@ public sealed class TShopInfo : ISheetData
     public int unlock_condition_value;
     public string prefab_name = "";
 
-    private eShopViewPlace[] _viewPlaces = [];
+    eShopViewPlace[] _viewPlaces = [];
 
     public ServerShop? SpecShop { get; private set; }
 

@@ -5,8 +5,8 @@ namespace Brasswick.SpecData.Velmo;
 /// <summary>Reads the tables of one design document and collects what is wrong with them.</summary>
 internal sealed class TableReader(JsonElement document, JsonSerializerOptions format)
 {
-    private readonly List<string> faults = [];
-    private readonly List<KeyValuePair<string, IReadOnlyList<ISheetData>>> tables = [];
+    readonly List<string> faults = [];
+    readonly List<KeyValuePair<string, IReadOnlyList<ISheetData>>> tables = [];
 
     public IReadOnlyList<KeyValuePair<string, IReadOnlyList<ISheetData>>> Tables => tables;
 
@@ -42,11 +42,11 @@ internal sealed class TableReader(JsonElement document, JsonSerializerOptions fo
         if (faults.Count > 0) throw new DesignDataException(faults);
     }
 
-    private void Attempt<T>(int index, Action step)
+    void Attempt<T>(int index, Action step)
     {
         try { step(); }
         catch (Exception error) when (error is JsonException or FormatException) { Fault<T>(index, error.Message); }
     }
 
-    private void Fault<T>(int index, string reason) => faults.Add($"{typeof(T).Name}, row {index + 1}: {reason}");
+    void Fault<T>(int index, string reason) => faults.Add($"{typeof(T).Name}, row {index + 1}: {reason}");
 }

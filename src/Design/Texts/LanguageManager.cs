@@ -9,7 +9,7 @@ using Zanth.Utils;
 /// <summary>The language of the player's texts, and the names a player may take in any of them.</summary>
 public sealed class LanguageManager : Singleton<LanguageManager>, IManager
 {
-    private const string LANGUAGE_KEY = "Language";
+    const string LANGUAGE_KEY = "Language";
 
     public enum eLanguage
     {
@@ -68,12 +68,12 @@ public sealed class LanguageManager : Singleton<LanguageManager>, IManager
     public static bool IsContainBadWord(string val, bool isAddAdditionalPattern) =>
         isAddAdditionalPattern ? BrasswickBadWordFilter.Contains(val, NicknameRules.ReservedWords) : BrasswickBadWordFilter.Contains(val);
 
-    private void InitLanguage()
+    void InitLanguage()
     {
         if (!Preferences.Has(LANGUAGE_KEY)) Preferences.Set(LANGUAGE_KEY, ChooseBySystemLanguage().ToEnumString());
         if (SpecDataEnumHelper.Parse<eLanguage>(Preferences.Get(LANGUAGE_KEY, "")) is { } stored) language = stored;
     }
 
-    private static eLanguage ChooseBySystemLanguage() =>
+    static eLanguage ChooseBySystemLanguage() =>
         CultureInfo.InstalledUICulture.TwoLetterISOLanguageName == "ko" ? eLanguage.kr : eLanguage.en;
 }

@@ -14,7 +14,7 @@ internal static class LinkCheck
     public static bool Leads<T>(this ISpecData<string, T> target, string[] ids, string message) where T : class =>
         ids.Count(id => !target.Leads(id, message)) == 0;
 
-    private static bool Report(string message)
+    static bool Report(string message)
     {
         Log.Error(message);
         return false;

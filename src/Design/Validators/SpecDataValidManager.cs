@@ -29,7 +29,7 @@ public sealed class SpecDataValidManager : ISpecDataManagerValidator
         & Check(new DefaultValidatorEventRaceReward())
         & Check(new DefaultValidatorAttendanceReward());
 
-    private bool Check<T>(IValidator<T> validator) where T : ISheetData
+    bool Check<T>(IValidator<T> validator) where T : ISheetData
     {
         var id = typeof(T).GetFields().First(field => field.IsDefined(typeof(GeneratorIdAttribute), false));
         var sound = true;

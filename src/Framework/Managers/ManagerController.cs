@@ -3,7 +3,7 @@ using Zanth.Pattern;
 /// <summary>The managers that have been initialised, in that order.</summary>
 public sealed class ManagerController : Singleton<ManagerController>
 {
-    private readonly List<IManager> _managers = [];
+    readonly List<IManager> _managers = [];
 
     public void Add(IManager manager)
     {

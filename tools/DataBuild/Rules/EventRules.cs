@@ -9,7 +9,7 @@ public static class EventRules
     public static IEnumerable<string> Check(DesignTables tables) =>
         [.. Calendar(tables), .. Seasons(tables), .. Ladders(tables), .. Pass(tables), .. Contests(tables)];
 
-    private static IEnumerable<string> Calendar(DesignTables tables)
+    static IEnumerable<string> Calendar(DesignTables tables)
     {
         foreach (var kind in Enum.GetValues<eGameEventType>().Where(kind => kind != eGameEventType.NONE))
         {
@@ -21,28 +21,33 @@ public static class EventRules
             if (seasons.Length == 0) yield return $"EventSchedule {schedule.Id}: has no season";
             foreach (var (season, next) in seasons.Zip(seasons.Skip(1)))
             {
-                if (next.realStartDateTime <= season.realEndDateTime) yield return $"EventSchedule {schedule.Id}: season {next.season} begins before the one before it has ended";
+                if (next.realStartDateTime <= season.realEndDateTime)
+                    yield return $"EventSchedule {schedule.Id}: season {next.season} begins before the one before it has ended";
                 if (kind == eGameEventType.SEASON_PASS && next.realStartDateTime - season.realEndDateTime > TimeSpan.FromMinutes(1))
                     yield return $"EventSchedule {schedule.Id}: no pass is open before season {next.season}";
             }
         }
     }
 
-    private static IEnumerable<string> Seasons(DesignTables tables)
+    static IEnumerable<string> Seasons(DesignTables tables)
     {
         var groups = tables.EventMilestoneReward.All.Select(row => row.GroupId).ToHashSet();
         foreach (var season in tables.EventSeason.All)
         {
             if (tables.EventSchedule[season.EventId] is null) yield return $"EventSeason {season.Id}: there is no event {season.EventId}";
-            foreach (var group in season.MilestoneRewards.Where(group => !groups.Contains(group))) yield return $"EventSeason {season.Id}: there is no reward group {group}";
+            foreach (var group in season.MilestoneRewards.Where(group => !groups.Contains(group)))
+                yield return $"EventSeason {season.Id}: there is no reward group {group}";
         }
         // The last row serves all later seasons: the change of weekday and weekend would end with it.
         if (tables.EventSchedule.GetByEventType(eGameEventType.MILESTONE) is { } milestone)
-            foreach (var season in milestone.ScheduleInfos.Keys.Except(tables.EventSeason.All.Where(row => row.EventId == milestone.Id).Select(row => row.SeasonIdx)))
+        {
+            var described = tables.EventSeason.All.Where(row => row.EventId == milestone.Id).Select(row => row.SeasonIdx);
+            foreach (var season in milestone.ScheduleInfos.Keys.Except(described))
                 yield return $"EventSeason: milestone season {season} has no row";
+        }
     }
 
-    private static IEnumerable<string> Ladders(DesignTables tables)
+    static IEnumerable<string> Ladders(DesignTables tables)
     {
         var pass = Groups(tables, eGameEventType.SEASON_PASS);
         foreach (var group in tables.EventMilestoneReward.All.GroupBy(row => row.GroupId))
@@ -51,8 +56,10 @@ public static class EventRules
             var rows = group.OrderBy(row => row.Order).ToArray();
             var first = pass.Contains(group.Key) ? 0 : 1;
             if (!rows.Select(row => row.Order).SequenceEqual(Enumerable.Range(first, rows.Length))) yield return $"{name}: Order does not count from {first}";
-            if (!rows.Select(row => row.Id).Order(StringComparer.Ordinal).SequenceEqual(rows.Select(row => row.Id))) yield return $"{name}: the ids do not sort like Order";
-            if (rows.Zip(rows.Skip(1)).Any(pair => pair.Second.RequiredPoint <= pair.First.RequiredPoint)) yield return $"{name}: RequiredPoint does not rise";
+            if (!rows.Select(row => row.Id).Order(StringComparer.Ordinal).SequenceEqual(rows.Select(row => row.Id)))
+                yield return $"{name}: the ids do not sort like Order";
+            if (rows.Zip(rows.Skip(1)).Any(pair => pair.Second.RequiredPoint <= pair.First.RequiredPoint))
+                yield return $"{name}: RequiredPoint does not rise";
             if (rows[0].RequiredPoint != 0 == pass.Contains(group.Key)) yield return $"{name}: only the pass begins with 0 points";
         }
         foreach (var group in Groups(tables, eGameEventType.JETPACK))
@@ -60,7 +67,7 @@ public static class EventRules
                 yield return $"EventMilestoneReward of {group}: two boosts act on one item, and all rewards can be claimed at once";
     }
 
-    private static IEnumerable<string> Pass(DesignTables tables)
+    static IEnumerable<string> Pass(DesignTables tables)
     {
         if (Groups(tables, eGameEventType.SEASON_PASS) is not [var free, var premium])
         {
@@ -75,7 +82,7 @@ public static class EventRules
         IEnumerable<(int, int)> Steps(string group) => tables.EventMilestoneReward.GetByGroupId(group).Select(row => (row.Order, row.RequiredPoint));
     }
 
-    private static IEnumerable<string> Contests(DesignTables tables)
+    static IEnumerable<string> Contests(DesignTables tables)
     {
         var steps = tables.EventCompetitionStep.All;
         if (steps.Any(step => step.Min < 1 || step.Max > 99 || step.Min > step.Max) || steps.Zip(steps.Skip(1)).Any(pair => pair.Second.Max >= pair.First.Min))
@@ -87,8 +94,11 @@ public static class EventRules
         if (SpecDataManager.Inst.Load(tables.ToJson())) SpecDataManager.Inst.InitSpecData();
         foreach (var persona in tables.EventZazuzOzudPersona.All)
             for (var tier = 1; tier <= 3; tier++)
-                if (FastestTimeFinder.FindTimeToReachLevel(CalculationInput.Create(persona.ConvertToPersonaData(tier, seed: 0), 0, [], tier, startLevel: 1), Amounts.RaceLevels(tier)) is null)
+            {
+                var alone = CalculationInput.Create(persona.ConvertToPersonaData(tier, seed: 0), 0, playerLevelRecords: [], tier, startLevel: 1);
+                if (FastestTimeFinder.FindTimeToReachLevel(alone, Amounts.RaceLevels(tier)) is null)
                     yield return $"EventZazuzOzudPersona {persona.id}: does not finish a race of tier {tier} within an hour";
+            }
 
         var weights = tables.EventZazuzOzudPersonaMatching.All;
         if (weights.Count(row => row.prop_stage1 > 0) < 4 || weights.Count(row => row.prop_stage2 > 0) < 3 || weights.Count(row => row.prop_stage3 > 0) < 2)
@@ -97,13 +107,13 @@ public static class EventRules
             yield return $"EventZazuzOzudPersonaMatching {row.id}: there is no persona {row.persona_type}";
     }
 
-    private static string[] Groups(DesignTables tables, eGameEventType kind) =>
+    static string[] Groups(DesignTables tables, eGameEventType kind) =>
         tables.EventSchedule.GetByEventType(kind) is { } schedule && tables.EventSeason.GetByEventTypeAndSeason(schedule.Id, 1) is { } season
             ? season.MilestoneRewards
             : [];
 
-    private static IEnumerable<ServerItem> Rewards(DesignTables tables, string group) =>
+    static IEnumerable<ServerItem> Rewards(DesignTables tables, string group) =>
         tables.EventMilestoneReward.GetByGroupId(group).Select(row => row.ItemIdToData).OfType<ServerItem>();
 
-    private static bool Repeated(IEnumerable<int> numbers) => numbers.GroupBy(number => number).Any(group => group.Count() > 1);
+    static bool Repeated(IEnumerable<int> numbers) => numbers.GroupBy(number => number).Any(group => group.Count() > 1);
 }

@@ -3,10 +3,10 @@ namespace DataBuild.Rules;
 /// <summary>What the items, the bundles and everything that pays items must keep.</summary>
 public static class ItemRules
 {
-    private static readonly eItemMainType[] WithInventoryRow =
+    static readonly eItemMainType[] WithInventoryRow =
         [eItemMainType.CURRENCY, eItemMainType.POINT, eItemMainType.INFO, eItemMainType.BENEFIT, eItemMainType.USER_DATA];
 
-    private static readonly int[][] BoostFamilies =
+    static readonly int[][] BoostFamilies =
         [[.. Enumerable.Range(300101, 10)], [.. Enumerable.Range(300201, 10)], [.. Enumerable.Range(300301, 10)], [.. Enumerable.Range(310001, 3)]];
 
     public static IEnumerable<string> Check(DesignTables tables)
@@ -16,9 +16,12 @@ public static class ItemRules
             // The server makes an inventory row for each of these when a player is new; the game asks for them at the start.
             if (item.IsUnique != (WithInventoryRow.Contains(item.MainType) ? "Currency" : ""))
                 yield return $"ServerItem {item.ItemId}: IsUnique does not fit {item.MainType}";
-            if (item.target_id != 0 && tables.ServerItem[item.target_id] is null) yield return $"ServerItem {item.ItemId}: there is no target {item.target_id}";
-            if (item.MainType == eItemMainType.BUNDLE && item.ItemId is < 400000 or > 499999) yield return $"ServerItem {item.ItemId}: bundles have ids from 400000 to 499999";
-            if (item.MainType == eItemMainType.BUNDLE && !tables.ItemBundle.GetByBundleId(item.ItemId).Any()) yield return $"ServerItem {item.ItemId}: the bundle is empty";
+            if (item.target_id != 0 && tables.ServerItem[item.target_id] is null)
+                yield return $"ServerItem {item.ItemId}: there is no target {item.target_id}";
+            if (item.MainType == eItemMainType.BUNDLE && item.ItemId is < 400000 or > 499999)
+                yield return $"ServerItem {item.ItemId}: bundles have ids from 400000 to 499999";
+            if (item.MainType == eItemMainType.BUNDLE && !tables.ItemBundle.GetByBundleId(item.ItemId).Any())
+                yield return $"ServerItem {item.ItemId}: the bundle is empty";
         }
         if (tables.ServerItem.Get(eItem.HEART)?.InitCount.FirstOrDefault() != tables.Option(eOption.HEART_MAX_COUNT))
             yield return "ServerItem 100002: a new player has HEART_MAX_COUNT hearts";
@@ -53,7 +56,7 @@ public static class ItemRules
     public static bool PaysOnce(ServerItem item) =>
         item.MainType is eItemMainType.BUFF_INF or eItemMainType.BUFF_MULT or eItemMainType.BUFF_HEART_MAX or eItemMainType.BUNDLE;
 
-    private static IEnumerable<(string Source, int ItemId, int Count)> Lines(DesignTables tables) =>
+    static IEnumerable<(string Source, int ItemId, int Count)> Lines(DesignTables tables) =>
     [
         .. tables.ItemBundle.All.Select(row => ($"ItemBundle {row.Id}", row.ItemId, row.ItemCount)),
         .. tables.ServerShopConsume.All.Select(row => ($"ServerShopConsume {row.Id}", row.ItemId, row.ItemCount)),
@@ -64,7 +67,7 @@ public static class ItemRules
     ];
 
     // Rewards of one payment change the same inventory rows: what the one writes, the other would replace.
-    private static IEnumerable<string> Together(DesignTables tables, string source, IEnumerable<int> itemIds)
+    static IEnumerable<string> Together(DesignTables tables, string source, IEnumerable<int> itemIds)
     {
         var items = itemIds.Select(id => tables.ServerItem[id]).OfType<ServerItem>().ToArray();
         if (items.DistinctBy(item => item.ItemId).Count() < items.Length) yield return $"{source}: an item stands twice";

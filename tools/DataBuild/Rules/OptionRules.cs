@@ -3,7 +3,7 @@ namespace DataBuild.Rules;
 /// <summary>What the options must keep among themselves.</summary>
 public static class OptionRules
 {
-    private static readonly eOption[] AboveZero =
+    static readonly eOption[] AboveZero =
     [
         eOption.HEART_MAX_COUNT, eOption.HEART_CHARGE_INTERVAL_SEC, eOption.GRAVITY, eOption.STAGE_CLEAR_GOLD_REWARD, eOption.LEVEL_FAIL_COST,
         eOption.SEASONPASS_CHEST_UNIT_POINT, eOption.SEASONPASS_CHEST_EXCHANGE, eOption.FEVER_MAX, eOption.FEVER_DURATION,
@@ -11,7 +11,7 @@ public static class OptionRules
     ];
 
     /// <summary>Features that introduce themselves when the player's next stage is just this one.</summary>
-    private static readonly eOption[] Unlocks =
+    static readonly eOption[] Unlocks =
     [
         eOption.LOCK_STAGE_SPEEDUP, eOption.LOCK_PROFILE, eOption.LOCK_STAGE_NAVIGATION, eOption.LOCK_ATTENDANCE, eOption.LOCK_STAGE_SMALLIZE,
         eOption.LOCK_BOOST_SIZEUP, eOption.TUTORIAL_DIFICCULT, eOption.LOCK_STAGE_STOPWATCH, eOption.LOCK_SEASONPASS, eOption.LOCK_BOOST_TIMEUP,
@@ -19,10 +19,10 @@ public static class OptionRules
         eOption.LOCK_COMPETITION, eOption.LOCK_AD_REMOVE, eOption.AD_UNLOCK_STAGE_B, eOption.LOCK_RACE, eOption.LOCK_JETPACK,
     ];
 
-    private static readonly eOption[] Boosters =
+    static readonly eOption[] Boosters =
         [eOption.LOCK_STAGE_SPEEDUP, eOption.LOCK_STAGE_NAVIGATION, eOption.LOCK_STAGE_SMALLIZE, eOption.LOCK_STAGE_STOPWATCH];
 
-    private static readonly eOption[] HoleMode =
+    static readonly eOption[] HoleMode =
     [
         eOption.TUTORIAL_EAT_SIZEUP, eOption.TUTORIAL_EAT_TIMEUP, eOption.TUTORIAL_EAT_FEVER, eOption.TUTORIAL_LEVEL_GOLD, eOption.LOCK_STAGE_FEVER,
         eOption.LOCK_STAGE_BOMB, eOption.LOCK_STAGE_TNT, eOption.TUTORIAL_GOLD_CARD, eOption.TUTORIAL_ANIMAL,
@@ -55,7 +55,7 @@ public static class OptionRules
             yield return "EventCompetitionStep: needs COMPETITION_WIN_AMOUNT_FOR_COMPLETE rows";
     }
 
-    private static IEnumerable<string> Apart(DesignTables tables, IEnumerable<eOption> options) => options
+    static IEnumerable<string> Apart(DesignTables tables, IEnumerable<eOption> options) => options
         .GroupBy(tables.Whole)
         .Where(stage => stage.Count() > 1)
         .Select(stage => $"TOption: {string.Join(" and ", stage)} share stage {stage.Key}");

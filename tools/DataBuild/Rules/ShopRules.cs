@@ -4,10 +4,10 @@ namespace DataBuild.Rules;
 public static class ShopRules
 {
     /// <summary>What flies to the counter when a free card is taken.</summary>
-    private const int FreeGold = 20;
+    const int FreeGold = 20;
 
     /// <summary>Products that the game asks for by name.</summary>
-    private static readonly string[] Named =
+    static readonly string[] Named =
     [
         "SHOP_COIN_FREE", "SHOP_SEASONPASS", "SHOP_AD_REMOVE", "SHOP_VIDEOBONUS_1", "SHOP_VIDEOBONUS_2", "SHOP_VIDEOBONUS_3",
         "LOBBY_FACEBOOK_LIKE", "LOBBY_INSTAGRAM_FOLLOW", "LOBBY_START_BOOST_TIMEUP", "LOBBY_START_BOOST_SIZEUP",
@@ -18,7 +18,7 @@ public static class ShopRules
     public static IEnumerable<string> Check(DesignTables tables) =>
         [.. Products(tables), .. Cards(tables), .. VideoBonus(tables), .. LevelBox(tables)];
 
-    private static IEnumerable<string> Products(DesignTables tables)
+    static IEnumerable<string> Products(DesignTables tables)
     {
         foreach (var id in Named.Where(id => tables.ServerShop[id] is null)) yield return $"ServerShop: the game asks for {id}";
         foreach (var shop in tables.ServerShop.All)
@@ -32,7 +32,7 @@ public static class ShopRules
             yield return $"ServerShop: {product.Key} is the ProductId of several products";
     }
 
-    private static IEnumerable<string> Cards(DesignTables tables)
+    static IEnumerable<string> Cards(DesignTables tables)
     {
         foreach (var card in tables.TShopInfo.All)
         {
@@ -68,7 +68,7 @@ public static class ShopRules
                 yield return $"TShopInfo: group {group.Key} stands on the shop page only in part";
     }
 
-    private static IEnumerable<string> VideoBonus(DesignTables tables)
+    static IEnumerable<string> VideoBonus(DesignTables tables)
     {
         if (!tables.TVideoBonusAD.All.Select(row => row.step).SequenceEqual(Enumerable.Range(0, tables.TVideoBonusAD.All.Count)))
             yield return "TVideoBonusAD: the steps do not count from 0";
@@ -77,7 +77,7 @@ public static class ShopRules
                 yield return $"TVideoBonusAD: {id} must name a product and a reward line";
     }
 
-    private static IEnumerable<string> LevelBox(DesignTables tables)
+    static IEnumerable<string> LevelBox(DesignTables tables)
     {
         foreach (var step in tables.LevelBox.All.GroupBy(row => row.box_step))
         {

@@ -6,7 +6,7 @@ namespace DataBuild.Rules;
 /// <summary>What the stages and the small tables around them must keep.</summary>
 public static class StageRules
 {
-    private const int MostProps = 99;
+    const int MostProps = 99;
 
     public static IEnumerable<string> Check(DesignTables tables)
     {
@@ -20,7 +20,8 @@ public static class StageRules
         {
             if (!rows.Select(row => (row.id, row.stage_id)).SequenceEqual(Enumerable.Range(1, stages.Count).Select(i => (i, i))))
                 yield return $"{name}: the stages are not 1 to {stages.Count} in order";
-            foreach (var (row, same) in rows.Zip(stages).Where(pair => !Alike(pair.First, pair.Second))) yield return $"{name} {row.id}: differs from {nameof(StageInfo)}";
+            foreach (var (row, _) in rows.Zip(stages).Where(pair => !Alike(pair.First, pair.Second)))
+                yield return $"{name} {row.id}: differs from {nameof(StageInfo)}";
             foreach (var row in rows)
                 foreach (var fault in Check(row)) yield return $"{name} {row.id}: {fault}";
         }
@@ -39,12 +40,14 @@ public static class StageRules
         foreach (var fault in Others(tables)) yield return fault;
     }
 
-    private static bool Alike(StageRow one, StageRow other) =>
+    static bool Alike(StageRow one, StageRow other) =>
         one.difficulty == other.difficulty
         && one.mission_index_list.SequenceEqual(other.mission_index_list)
-        && one.StagePropList.Select(entry => (entry.propType, entry.propCount)).SequenceEqual(other.StagePropList.Select(entry => (entry.propType, entry.propCount)));
+        && Props(one).SequenceEqual(Props(other));
 
-    private static IEnumerable<string> Check(StageRow row)
+    static IEnumerable<(PropType, int)> Props(StageRow row) => row.StagePropList.Select(entry => (entry.propType, entry.propCount));
+
+    static IEnumerable<string> Check(StageRow row)
     {
         var props = row.StagePropList;
         if (props.Count == 0 || row.prop_count_0 == 0 || GapIn(row)) yield return "the kinds stand in pairs 0, 1, 2 … without a gap";
@@ -60,16 +63,17 @@ public static class StageRules
         var missions = row.mission_index_list;
         if (missions.Length is < 1 or > 4 || missions.Distinct().Count() < missions.Length || missions.Any(i => i < 0 || i >= props.Count))
             yield return "needs 1 to 4 different missions that name kinds of the stage";
-        if (!(row.limit_time > row.star_3_limit && row.star_3_limit > row.star_2_limit && row.star_2_limit > 0)) yield return "limit_time, star_3_limit and star_2_limit do not fall";
+        if (!(row.limit_time > row.star_3_limit && row.star_3_limit > row.star_2_limit && row.star_2_limit > 0))
+            yield return "limit_time, star_3_limit and star_2_limit do not fall";
         if (row.difficulty is < Difficulty.Normal or > Difficulty.VeryHard) yield return "has no difficulty";
     }
 
     // Missions count positions without the empty pairs: a gap would shift them.
-    private static bool GapIn(StageRow row) =>
+    static bool GapIn(StageRow row) =>
         typeof(StageRow).GetFields().Where(field => field.Name.StartsWith("prop_count_")).Select(field => (int)field.GetValue(row)!)
             .SkipWhile(count => count != 0).Any(count => count != 0);
 
-    private static IEnumerable<string> Packs(DesignTables tables, int last)
+    static IEnumerable<string> Packs(DesignTables tables, int last)
     {
         var next = 1;
         foreach (var pack in tables.TStageTheme.All)
@@ -83,14 +87,15 @@ public static class StageRules
             yield return $"TStageTheme: the playable packs do not end with stage {last}";
     }
 
-    private static IEnumerable<string> Others(DesignTables tables)
+    static IEnumerable<string> Others(DesignTables tables)
     {
         // The server lends these names to simulated players, beside whom a real one must not stand out.
         var badWords = new WordFilter(BrasswickBadWordFilter.AllSupportedLanguages);
         foreach (var row in tables.FakeRank.All.Where(row => NicknameRules.Check(row.user_id, 0, badWords.Contains) != eNickNameValid.Valid))
             yield return $"FakeRank {row.id}: {row.user_id} is no name that a player may take";
 
-        if (!tables.TWinningStreak.All.Select(row => row.count).Distinct().Order().SequenceEqual([1, 2, 3])) yield return "TWinningStreak: needs the streaks 1, 2 and 3";
+        if (!tables.TWinningStreak.All.Select(row => row.count).Distinct().Order().SequenceEqual([1, 2, 3]))
+            yield return "TWinningStreak: needs the streaks 1, 2 and 3";
         // A bomb would be a real one in the hole mode.
         foreach (var row in tables.TWinningStreak.All.Where(row => row.prop_type is not (eSpecialProp.Special_Lightning or eSpecialProp.Special_Clock)))
             yield return $"TWinningStreak {row.id}: {row.prop_type} is no reward";

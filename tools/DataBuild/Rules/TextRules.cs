@@ -25,7 +25,7 @@ public static partial class TextRules
         foreach (var key in NamedBy(tables).Where(key => !keys.Contains(key))) yield return $"texts: {key} is missing";
     }
 
-    private static IEnumerable<string> NamedBy(DesignTables tables) =>
+    static IEnumerable<string> NamedBy(DesignTables tables) =>
     [
         .. tables.ServerItem.All.SelectMany(item => new[] { item.name_key, item.desc_key }),
         .. tables.TShopInfo.All.Where(card => card.IsInViewPlace(eShopViewPlace.SHOP) || card.purchase_type == eShopPurchaseType.IAP)
@@ -34,12 +34,12 @@ public static partial class TextRules
     ];
 
     // Languages order their words differently, so only which marks there are counts.
-    private static string Marks(string text) => string.Join(' ', Mark().Matches(text).Select(mark => mark.Value).Order(StringComparer.Ordinal));
+    static string Marks(string text) => string.Join(' ', Mark().Matches(text).Select(mark => mark.Value).Order(StringComparer.Ordinal));
 
     [GeneratedRegex(@"\{\d+[^}]*\}|<<|>>")]
     private static partial Regex Mark();
 
-    private static bool IsFormat(string text)
+    static bool IsFormat(string text)
     {
         try
         {

@@ -3,7 +3,7 @@ namespace DataBuild.Stages;
 /// <summary>A kind of prop taken apart: an object in one colour and size.</summary>
 public sealed record PropKind(PropType Type, string Object, string Color, char Size)
 {
-    private static readonly HashSet<(string, string)> NearColors =
+    static readonly HashSet<(string, string)> NearColors =
     [
         ("Red", "Orange"), ("Red", "Pink"), ("Orange", "Yellow"), ("Orange", "Brown"),
         ("Blue", "Purple"), ("Pink", "Purple"), ("Black", "Brown"),
@@ -20,7 +20,7 @@ public sealed record PropKind(PropType Type, string Object, string Color, char S
     public bool LooksLike(PropKind other) =>
         Color == other.Color || NearColors.Contains((Color, other.Color)) || NearColors.Contains((other.Color, Color));
 
-    private static PropKind Parse(PropType type)
+    static PropKind Parse(PropType type)
     {
         var parts = type.ToString().Split('_');
         return new PropKind(type, string.Join('_', parts[..^2]), parts[^2], parts[^1][0]);

@@ -5,8 +5,8 @@ namespace DataBuild.Stages;
 /// <summary>Which objects the packs are made of, and which objects look alike.</summary>
 public sealed class PropPools
 {
-    private readonly Dictionary<string, string[]> packs;
-    private readonly Dictionary<string, string> classes = [];
+    readonly Dictionary<string, string[]> packs;
+    readonly Dictionary<string, string> classes = [];
 
     public PropPools(string folder)
     {
@@ -30,5 +30,5 @@ public sealed class PropPools
     /// <summary>The class of look-alikes an object belongs to; an object like no other is a class of its own.</summary>
     public string Class(PropKind kind) => classes.GetValueOrDefault(kind.Object, kind.Object);
 
-    private static Dictionary<string, string[]> Read(string file) => JsonSerializer.Deserialize<Dictionary<string, string[]>>(File.ReadAllText(file))!;
+    static Dictionary<string, string[]> Read(string file) => JsonSerializer.Deserialize<Dictionary<string, string[]>>(File.ReadAllText(file))!;
 }

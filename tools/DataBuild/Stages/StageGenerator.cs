@@ -8,13 +8,13 @@ namespace DataBuild.Stages;
 public sealed class StageGenerator(PropPools pools, IReadOnlyList<TStageTheme> packs)
 {
     public const int HandMade = 10;
-    private const int MostTries = 2000;
-    private const int MostLargeTriples = 2;
+    const int MostTries = 2000;
+    const int MostLargeTriples = 2;
 
     /// <summary>Seconds of a stage: to begin with, for each prop that is a goal, and for each that is not.</summary>
-    private const double Start = 60, PerGoal = 3, PerOther = 0.5;
+    const double Start = 60, PerGoal = 3, PerOther = 0.5;
 
-    private readonly List<PropType[]> goals = [];
+    readonly List<PropType[]> goals = [];
 
     /// <summary>Follows the hand-made stages with generated ones up to the last playable pack.</summary>
     public IReadOnlyList<JsonObject> Generate(IReadOnlyList<StageInfo> stages)
@@ -30,7 +30,7 @@ public sealed class StageGenerator(PropPools pools, IReadOnlyList<TStageTheme> p
         return rows;
     }
 
-    private JsonObject Generate(StagePlan plan)
+    JsonObject Generate(StagePlan plan)
     {
         var pack = pools.Kinds(packs.First(pack => pack.stage_start <= plan.Stage && plan.Stage <= pack.stage_end).theme);
         var recent = goals.TakeLast(3).SelectMany(types => types).ToHashSet();
@@ -42,7 +42,7 @@ public sealed class StageGenerator(PropPools pools, IReadOnlyList<TStageTheme> p
         throw new DesignDataException([$"StageInfo: no kinds can be found for stage {plan.Stage}"]);
     }
 
-    private JsonObject Arrange(StagePlan plan, IReadOnlyList<PropKind> kinds)
+    JsonObject Arrange(StagePlan plan, IReadOnlyList<PropKind> kinds)
     {
         goals.Add([.. kinds.Take(plan.Missions).Select(kind => kind.Type)]);
 
@@ -69,7 +69,7 @@ public sealed class StageGenerator(PropPools pools, IReadOnlyList<TStageTheme> p
         return row;
     }
 
-    private static int Seconds(StagePlan plan, int goalProps)
+    static int Seconds(StagePlan plan, int goalProps)
     {
         var seconds = Start + PerGoal * goalProps + PerOther * (3 * plan.Triples - goalProps);
         return RoundUp(seconds * plan.Difficulty switch { Difficulty.Hard => 0.9, Difficulty.VeryHard => 0.8, _ => 1 });

@@ -12,20 +12,20 @@ namespace DataBuild.Stages;
 public sealed class StagePlayer(IStageInfo stage, double secondsPerTap = 0.5, double secondsPerProp = 0.05)
 {
     /// <summary>The field's floor, and what a prop of each size covers of it.</summary>
-    private const double Floor = 9 * 11, Small = 1.2 * 1.2, Medium = 1.7 * 1.7, Large = 2.2 * 2.2;
+    const double Floor = 9 * 11, Small = 1.2 * 1.2, Medium = 1.7 * 1.7, Large = 2.2 * 2.2;
 
-    private const double MistakeRate = 0.15;
+    const double MistakeRate = 0.15;
 
-    private static readonly Dictionary<PropType, PropKind> Kinds = PropKind.All.ToDictionary(kind => kind.Type);
+    static readonly Dictionary<PropType, PropKind> Kinds = PropKind.All.ToDictionary(kind => kind.Type);
 
-    private readonly Random random = new(stage.Id);
-    private readonly HashSet<PropKind> goals = [.. stage.MissionIndexList.Select(i => Kinds[stage.StagePropList[i].propType])];
-    private readonly Dictionary<PropKind, int> rack = [];
+    readonly Random random = new(stage.Id);
+    readonly HashSet<PropKind> goals = [.. stage.MissionIndexList.Select(i => Kinds[stage.StagePropList[i].propType])];
+    readonly Dictionary<PropKind, int> rack = [];
 
-    private double seconds;
+    double seconds;
 
     /// <summary>The props that lie on the field, the topmost first.</summary>
-    private readonly List<PropKind> heap = [];
+    readonly List<PropKind> heap = [];
 
     /// <summary>The seconds the player needed, or nothing when the rack filled up.</summary>
     public double? Play()
@@ -48,7 +48,7 @@ public sealed class StagePlayer(IStageInfo stage, double secondsPerTap = 0.5, do
         .Select(group => $"{group.Key.Difficulty} from {group.Key.Hundred}01: needs {group.Average(played => Math.Min(played.Share, 1)):P0} of the time, "
             + $"loses {group.Count(played => played.Share > 1)} of {group.Count()} ({string.Join(' ', group.Where(played => played.Share > 1).Select(played => played.stage.Id))})"));
 
-    private void Tap()
+    void Tap()
     {
         var visible = Visible().CountBy(kind => kind).ToDictionary();
         seconds += secondsPerTap + secondsPerProp * visible.Values.Sum();
@@ -62,13 +62,13 @@ public sealed class StagePlayer(IStageInfo stage, double secondsPerTap = 0.5, do
         Take(twin is not null && random.NextDouble() < MistakeRate ? twin : wanted);
     }
 
-    private IEnumerable<PropKind> Visible()
+    IEnumerable<PropKind> Visible()
     {
         var covered = 0.0;
         return heap.TakeWhile(kind => (covered += kind.Size switch { 'S' => Small, 'M' => Medium, _ => Large }) <= Floor);
     }
 
-    private void Take(PropKind kind)
+    void Take(PropKind kind)
     {
         heap.Remove(kind);
         if ((rack[kind] = rack.GetValueOrDefault(kind) + 1) == 3) rack.Remove(kind);
