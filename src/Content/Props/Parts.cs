@@ -8,9 +8,6 @@ namespace Content.Props;
 /// <summary>Parts that several props share. All stand or lie around the origin; place them with <c>At</c> and <c>Turn</c>.</summary>
 static class Parts
 {
-    /// <summary>Stands in until a shape has its recipe.</summary>
-    public static Solid Unmade(PropColour colour) => Ball(1, colour);
-
     /// <summary>The distance from the upright axis.</summary>
     public static float Flat(Vector3 p) => MathF.Sqrt(p.X * p.X + p.Z * p.Z);
 
