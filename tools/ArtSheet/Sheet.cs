@@ -13,7 +13,7 @@ static class Sheet
         Art[] arts = [.. ArtCatalogue.All.Where(art => prefixes.Length == 0 || prefixes.Any(art.Name.StartsWith))];
         Parallel.ForEach(arts, art => art.Draw(.1f).Dispose());      // baked pictures are slow the first time
         float step = size + Gap, row = size + Gap + Words;
-        int columns = Math.Min(arts.Length, 8);
+        int columns = Math.Min(arts.Length, size < 100 ? 14 : 8);
         int rows = (arts.Length + columns - 1) / columns;
         using var surface = SKSurface.Create(new SKImageInfo((int)(columns * step + Gap), (int)(rows * row + Gap)));
         var canvas = surface.Canvas;

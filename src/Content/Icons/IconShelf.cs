@@ -13,6 +13,8 @@ namespace Content.Icons;
 /// <summary>Every icon by its name. Names of items stand in the design tables: never change them.</summary>
 public static class IconShelf
 {
+    public const string Level = "Icon_Level";
+
     const int Size = 256;
 
     static readonly IconLayer
@@ -39,7 +41,7 @@ public static class IconShelf
         ("Item_Box2", [Of(() => Gift(0xFFC02C, 0xE8372F))]),
         ("Item_Box3", [Of(FilmGift)]),
         ("Item_Pass", [Of(PassCard)]),
-        ("Item_NoAds", [new(Film, .5f, .5f, .8f), new(Ban) { Yaw = 0, Pitch = 0 }]),
+        ("Item_NoAds", [new(Film, .5f, .5f, .86f), new(Ban) { Yaw = 0, Pitch = 0 }]),
         ("Item_SkipAds", [new(Film, .46f, .44f, .9f), new(Things.Forward, .70f, .74f, .52f) { Yaw = 0, Pitch = 0 }]),
         ("Item_Info", [Of(Tag)]),
 
@@ -101,7 +103,8 @@ public static class IconShelf
         ("Icon_Broom", [Of(Broom)]),
         ("Icon_Magnet", [Of(Magnet)]),
         ("Icon_Snowflake", [Of(Snowflake)]),
-        ("Icon_Level", [new(Tray) { Yaw = 0, Pitch = 34 }]),
+        (Level, [new(Tray) { Yaw = 0, Pitch = 34 }]),
+        ("Race_Cart", [new(RacingCart) { Yaw = 8 }]),
         ("Icon_Heart_Broken", [Of(BrokenHeart)]),
         ("Rabbit_Waving", [Of(Mascot.Waving)]),
         ("Rabbit_Standing", [Of(Mascot.Standing)]),

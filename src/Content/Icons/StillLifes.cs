@@ -33,17 +33,19 @@ public static class StillLifes
 
     public static IEnumerable<Art> All =>
     [
-        .. Packs.Select(pack => IconShelf.Baked("UI_Pack_" + pack.Theme, Size, Size, () => OnPlinth(pack.Toys, pack.Plinth))),
+        .. from pack in Packs
+           let toys = pack.Toys.Select(PropCatalogue.Get).ToArray()
+           select IconShelf.Baked("UI_Pack_" + pack.Theme, Size, Size, () => OnPlinth(toys, pack.Plinth)),
         .. Enumerable.Range(0, 4).Select(wins => IconShelf.Baked($"UI_Streak_{wins}", Size, Size, () => Streak(wins))),
     ];
 
-    static SKBitmap OnPlinth(string[] toys, int plinth)
+    static SKBitmap OnPlinth(PropKind[] toys, int plinth)
     {
         // Three stand behind on a step, two before it, all turned a little towards the middle.
         (float X, float Y, float Z, float Size, float Yaw)[] places =
             [(0, .62f, -.55f, 1, 0), (-1.22f, .4f, -.5f, .92f, 14), (1.22f, .4f, -.5f, .92f, -14), (-.8f, 0, .95f, .74f, 10), (.8f, 0, .95f, .74f, -10)];
         var standing = toys.Zip(places, (toy, place) => Figure.Standing(
-            PropCatalogue.Get(toy).Recipe(), V(place.X, place.Y, place.Z), place.Size, place.Yaw));
+            toy.Recipe(), V(place.X, place.Y, place.Z), place.Size, place.Yaw));
         var ground = Drum(2.05f, .16f, .1f, Paint.Satin(plinth)).Add(Drum(1.86f, .1f, .05f, Paint.Satin(0xFFF3DC)).At(0, .1f, 0))
             .Add(Drum(1.72f, .2f, .1f, Paint.Satin(plinth)).Stretch(1, 1, .55f).At(0, .4f, -.5f))
             .Add(Drum(.8f, .11f, .08f, Paint.Satin(plinth)).At(0, .7f, -.5f))

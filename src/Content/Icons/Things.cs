@@ -101,7 +101,7 @@ static class Things
 
     /// <summary>A film clapper under a ban: no more adverts.</summary>
     public static Solid Ban() =>
-        Ring(.78f, .17f, 0xF0453C).Turn(90, 0, 0).Add(Rod(V(-.55f, .55f, 0), V(.55f, -.55f, 0), .15f, 0xF0453C), .05f);
+        Ring(.8f, .12f, 0xF0453C).Turn(90, 0, 0).Add(Rod(V(-.56f, .56f, 0), V(.56f, -.56f, 0), .1f, 0xF0453C), .05f);
 
     /// <summary>Two arrow heads: fast forward.</summary>
     public static Solid Forward()
@@ -262,6 +262,15 @@ static class Things
     public static Solid Tag() =>
         Slab(Smooth(Points(-.7f, .42f, .3f, .42f, .8f, 0, .3f, -.42f, -.7f, -.42f)), .12f, .07f, Silver)
             .Cut(Disc(.1f, 1, .01f, Silver).At(.46f, 0, 0)).Turn(0, 0, 20);
+
+    /// <summary>A low racing cart, seen from its side; the driver's face is put into it.</summary>
+    public static Solid RacingCart() =>
+        Slab(Smooth(Points(-.96f, -.1f, -.86f, .34f, -.5f, .34f, -.3f, .02f, .3f, .06f, .7f, .12f, .98f, -.12f, .9f, -.36f, -.9f, -.36f)), .4f, .14f, Red)
+            .Coat(White, p => MathF.Abs(p.Y + .14f) < .07f)
+            .Add(Block(.1f, .2f, .42f, .06f, Yellow).At(-.88f, .4f, 0))
+            .Add(Rod(V(.34f, .06f, 0), V(.16f, .34f, 0), .05f, Dark).Add(Ring(.15f, .05f, Dark).Turn(0, 0, 55).At(.14f, .36f, 0)))
+            .Add(Disc(.27f, .13f, .07f, Dark).Add(Disc(.13f, .16f, .04f, Yellow)).At(-.58f, -.36f, .42f))
+            .Add(Disc(.27f, .13f, .07f, Dark).Add(Disc(.13f, .16f, .04f, Yellow)).At(.6f, -.36f, .42f));
 
     /// <summary>The winning streak: a flame.</summary>
     public static Solid Flame() =>

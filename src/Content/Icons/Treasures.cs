@@ -54,14 +54,15 @@ static class Treasures
                 .Turn(55 * flat * MathF.Sin(turn), 0, -55 * flat * MathF.Cos(turn)).At(place.X, place.Y, place.Z);
         })]));
 
+    /// <summary>A sweet jar full of coins: clear glass is drawn solid, with the coins painted behind it.</summary>
     public static Solid Jar() =>
-        Lathe(SmoothOpen(Points(0, -.86f, .6f, -.84f, .72f, -.5f, .7f, .1f, .5f, .34f, 0, .34f)), .03f, 0xCDEFFF)
-            .Coat(Gold, p => p.Y < .02f + .05f * MathF.Sin(p.X * 9))
-            .Relief(p => p.Y < .02f ? .03f * MathF.Sin(p.X * 14) * MathF.Sin(p.Y * 15) : 0, .04f)
-            .Add(Heap(.42f, .26f, .42f).At(0, .4f, 0))
-            .Add(Ring(.5f, .08f, 0xE6F8FF).At(0, .38f, 0))
-            .Add(Block(.3f, .2f, .06f, .08f, White).At(0, -.34f, .7f))
-            .Add(FlatStar(.15f, Red).At(0, -.34f, .76f));
+        Lathe(SmoothOpen(Points(0, -.9f, .58f, -.88f, .74f, -.56f, .72f, .16f, .5f, .44f, 0, .44f)), .03f, 0xBFEBFF)
+            .Coat(Gold, p => p.Y < .1f)
+            .Coat(PaleGold, p => p.Y < .1f && (p.Y * 5.2f + 9 + (MathF.Floor(MathF.Atan2(p.X, p.Z) * 2.3f + 9) % 2) * .5f) % 1 < .2f)
+            .Coat(0xF2FCFF, p => p.Z > 0 && p.X is > -.56f and < -.46f && p.Y is > -.6f and < .3f)
+            .Add(Drum(.56f, .16f, .07f, Red).At(0, .56f, 0))
+            .Add(Ball(.12f, Yellow).At(0, .78f, 0))
+            .Add(Stack(2, .84f, .5f, .3f).At(0, -.9f, 0));
 
     public static Solid CoinCrate() => Planks(.78f, .42f, .6f).At(0, -.42f, 0).Add(Heap(.64f, .36f, .46f).At(0, .02f, 0));
 
@@ -106,10 +107,10 @@ static class Treasures
     public static Solid BrokenHeart()
     {
         // A zigzag crack from the notch down to the tip, along which the halves lean apart.
-        static float Crack(Vector3 p) => p.X - .16f * (MathF.Abs(MathF.IEEERemainder(p.Y * 1.6f, 1)) * 4 - 1);
+        static float Crack(Vector3 p) => p.X - .16f * (MathF.Abs(MathF.IEEERemainder(p.Y * 1.6f + .18f, 1)) * 4 - 1);
         var heart = Heart();
         Solid Half(int side) => heart.Keep(new Solid(p => new((side > 0 ? -Crack(p) : Crack(p)) * .5f, 0xB5203C), default, 2), .03f);
-        return Half(-1).Turn(0, 0, 9).At(-.12f, 0, 0).Add(Half(1).Turn(0, 0, -9).At(.12f, 0, 0));
+        return Half(-1).Turn(0, 0, 9).At(-.14f, 0, 0).Add(Half(1).Turn(0, 0, -9).At(.14f, 0, 0));
     }
 
     /// <summary>The loop that says "without end"; it lies over other icons.</summary>

@@ -7,10 +7,13 @@ namespace Content.Interface;
 /// <summary>Every drawn picture of the game by its name.</summary>
 public static class ArtCatalogue
 {
-    static readonly FrozenDictionary<string, Art> ByName =
-        Enumerable.Concat(Buttons.All, Panels.All).Concat(Ribbons.All).Concat(Meters.All).Concat(Cells.All).Concat(Signs.All).Concat(IconShelf.All).Concat(AvatarShelf.All)
-            .Concat(StillLifes.All).Concat(Guides.All).Concat(Lights.All).Concat(Backdrops.All)
-            .ToFrozenDictionary(art => art.Name);
+    static readonly IEnumerable<Art>[] Shelves =
+    [
+        Buttons.All, Panels.All, Ribbons.All, Meters.All, Cells.All, Signs.All, GiftCards.All, Prints.All, Lights.All,
+        IconShelf.All, AvatarShelf.All, StillLifes.All, Guides.All, Backdrops.All,
+    ];
+
+    static readonly FrozenDictionary<string, Art> ByName = Shelves.SelectMany(arts => arts).ToFrozenDictionary(art => art.Name);
 
     public static IEnumerable<Art> All => ByName.Values.OrderBy(art => art.Name, StringComparer.Ordinal);
 

@@ -12,6 +12,8 @@ sealed class SunMap
         new(.20f, .79f), new(.14f, -.14f),
     ];
 
+    static readonly float[] Away = Array.ConvertAll(Disc, tap => tap.Length());
+
     readonly Raster map;
     readonly Vector3 sun, side, up;
     readonly Vector2 corner;
@@ -45,11 +47,12 @@ sealed class SunMap
         float blur = soft * perUnit, cell = 1 / perUnit;
         var (sin, cos) = MathF.SinCos(turn);
         int lit = 0;
-        foreach (var tap in Disc)
+        for (int i = 0; i < Disc.Length; i++)
         {
+            var tap = Disc[i];
             int x = (int)(seen.X + (tap.X * cos - tap.Y * sin) * blur), y = (int)(seen.Y + (tap.X * sin + tap.Y * cos) * blur);
             if (x < 0 || y < 0 || x >= map.Width || y >= map.Height) { lit++; continue; }
-            float margin = cell * (.8f + steep * (.7f + tap.Length() * blur));
+            float margin = cell * (.8f + steep * (.7f + Away[i] * blur));
             if (map.Near[y * map.Width + x] <= seen.Z + margin) lit++;
         }
         return lit / (float)Disc.Length;

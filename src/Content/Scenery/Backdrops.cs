@@ -6,7 +6,7 @@ namespace Content.Scenery;
 /// <summary>Pictures that fill the screen, and what belongs to them. They are taller than the usual window; show their middle.</summary>
 public static class Backdrops
 {
-    public const string Lobby = "Back_Lobby", Sea = "Back_Challenge", Title = "Logo", Box = "Challenge_Box", Goal = "Challenge_Goal";
+    public const string Lobby = "Back_Lobby", Sea = "Back_Challenge", Heaven = "Back_Jetpack", Title = "Logo", Box = "Challenge_Box", Goal = "Challenge_Goal";
 
     /// <summary>Covers between scenes, counted from 1.</summary>
     public static string Cover(int number) => $"Back_Cover{number}";
@@ -15,8 +15,9 @@ public static class Backdrops
     public static IEnumerable<Art> All =>
     [
         IconShelf.Baked(Lobby, LobbyScene.Width, LobbyScene.Height, LobbyScene.Paint),
-        .. Enumerable.Range(1, CoverCount).Select(i => IconShelf.Baked(Cover(i), Covers.Width, Covers.Height, () => Covers.Paint(i - 1))),
+        .. Covers.All,
         new(Sea, Covers.Width, Covers.Height, canvas => Challenge.Sea(canvas, Covers.Width, Covers.Height)),
+        new(Heaven, Covers.Width, Covers.Height, canvas => Sky.Paint(canvas, Covers.Width, Covers.Height, Covers.Height)),
         IconShelf.Baked(Title, Logo.Size, Logo.Size, Logo.Paint),
         IconShelf.Baked(Box, Challenge.Wide, Challenge.High, () => Challenge.Box(golden: false)) with { Inside = Challenge.Deck },
         IconShelf.Baked(Goal, Challenge.Wide, Challenge.High, () => Challenge.Box(golden: true)) with { Inside = Challenge.Deck },

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Content.Icons;
 using Content.Interface;
 using Content.Modelling;
 using Content.Pictures;
@@ -29,9 +30,14 @@ static class Covers
 
     public static int Count => Sets.Length;
 
-    public static SKBitmap Paint(int set)
+    public static IEnumerable<Art> All => Sets.Select((set, i) =>
     {
-        var (cloth, toys) = Sets[set];
+        PropKind[] toys = [.. set.Toys.Select(PropCatalogue.Get)];
+        return IconShelf.Baked(Backdrops.Cover(i + 1), Width, Height, () => Paint(set.Cloth, toys));
+    });
+
+    static SKBitmap Paint(int cloth, PropKind[] toys)
+    {
         Lens lens = new(new(0, 0, 30), default, High);
         LightRig light = new() { ShadowSoft = .06f, NearnessRadius = .7f };
         var star = Mesher.Build(Slab(Smooth(Star(5, .34f, .2f)), .02f, .01f, Cloth(cloth, .26f)), 24);
@@ -43,10 +49,10 @@ static class Covers
                 prints.Add(new((row + column & 1) == 0 ? star : dot,
                     Matrix4x4.CreateRotationZ(row * 1.7f) * Matrix4x4.CreateTranslation((column + .5f * (row & 1)) * 1.5f, row * .95f, back)));
 
-        var chance = new Random(set);
+        var chance = new Random(cloth);
         var places = Enumerable.Range(0, 24).Select(i => (Toy: toys[i < toys.Length ? i * 5 % toys.Length : (i * 7 + 3) % toys.Length], X: (i % 3 - 1) * step + (i / 3 % 2 == 0 ? -.5f : .5f),
             Y: (i / 3 - 3.5f) * 1.9f, Lean: (chance.NextSingle() - .5f) * .9f)).ToArray();
-        var meshes = toys.Distinct().AsParallel().ToDictionary(name => name, name => Mesher.Build(PropCatalogue.Get(name).Recipe(), 60).Fit(.76f));
+        var meshes = toys.AsParallel().ToDictionary(toy => toy, toy => Mesher.Build(toy.Recipe(), 60).Fit(.76f));
         return Studio.Photograph([.. prints, .. places.Select(place => new Figure(meshes[place.Toy], Matrix4x4.CreateRotationY(-.35f)
             * Matrix4x4.CreateRotationX(.3f) * Matrix4x4.CreateRotationZ(place.Lean) * Matrix4x4.CreateTranslation(place.X, place.Y, 0)))],
             lens, light, PixelWidth, PixelHeight, grain: 2);
