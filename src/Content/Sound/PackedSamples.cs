@@ -1,4 +1,6 @@
 using System.IO.Compression;
+using System.Runtime.CompilerServices;
+using Content.Modelling;
 
 namespace Content.Sound;
 
@@ -8,6 +10,7 @@ namespace Content.Sound;
 /// </summary>
 static class PackedSamples
 {
+    [MethodImpl(Speed.Hot)]
     public static byte[] Pack(short[] samples, int channels)
     {
         var bytes = new byte[samples.Length * 2];
@@ -21,6 +24,7 @@ static class PackedSamples
         return packed.ToArray();
     }
 
+    [MethodImpl(Speed.Hot)]
     public static short[] Unpack(byte[] packed, int length, int channels)
     {
         var bytes = new byte[length * 2];

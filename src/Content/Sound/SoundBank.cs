@@ -8,17 +8,17 @@ public sealed class SoundBank(string? folder = null)
 {
     readonly RecipeCache? cache = folder is null ? null : new(folder, "sounds");
 
-    /// <summary>All sounds as they get ready: the effects at once, the music a little later.</summary>
+    /// <summary>All sounds as they get ready: first the effects, then the music.</summary>
     public async IAsyncEnumerable<SoundItem> Load()
     {
         var effects = InterfaceSounds.All.Concat(LobbySounds.All).Concat(StageSounds.All).Concat(HoleSounds.All)
             .Select(effect => Task.Run(() => Fetch(effect.Id, () => Studio.Record(effect))));
+        await foreach (var effect in Task.WhenEach([.. effects])) yield return await effect;
 
         // A song takes long, so it gets a thread of its own and never stands in the way of the props of a stage.
         var songs = Songbook.All
             .Select(song => Task.Factory.StartNew(() => Fetch(song.Id, () => Studio.Record(song)), TaskCreationOptions.LongRunning));
-
-        await foreach (var sound in Task.WhenEach([.. effects, .. songs])) yield return await sound;
+        await foreach (var song in Task.WhenEach([.. songs])) yield return await song;
         cache?.RemoveOldEditions();
     }
 

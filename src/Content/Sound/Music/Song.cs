@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using Content.Modelling;
 using Content.Sound.Synth;
 
 namespace Content.Sound.Music;
@@ -28,42 +30,50 @@ sealed class Song(string id, double beatsAMinute, int bars)
     }
 
     /// <summary>Left and right.</summary>
+    [MethodImpl(Speed.Hot)]
     public (float[] Left, float[] Right) Play()
     {
-        float[] left = new float[Tape.Count(Seconds)], right = new float[left.Length];
+        float[] left = new float[Tape.Count(Seconds)], right = new float[left.Length], part = new float[left.Length];
         foreach (var player in players)
         {
-            var part = Play(player);
+            Play(player, part);
             double gain = Decibel.Gain(player.Level - Loudness.Average(part)), turn = (player.Pan + 1) * Math.PI / 4;
-            float lean = part.Average();
             float toLeft = (float)(gain * Math.Cos(turn)), toRight = (float)(gain * Math.Sin(turn));
             for (int i = 0; i < part.Length; i++)
             {
-                left[i] += toLeft * (part[i] - lean);
-                right[i] += toRight * (part[i] - lean);
+                left[i] += toLeft * part[i];
+                right[i] += toRight * part[i];
             }
         }
         AddRoom(left, right);
+        Centre(left);
+        Centre(right);
         return (left, right);
     }
 
-    float[] Play(Player player)
+    /// <summary>Drums push more than they pull. Unnoticed, that would hold the loudspeaker to one side.</summary>
+    static void Centre(float[] wave)
     {
-        var part = new float[Tape.Count(Seconds)];
+        float lean = wave.Average();
+        foreach (ref float sample in wave.AsSpan()) sample -= lean;
+    }
+
+    void Play(Player player, float[] part)
+    {
+        Array.Clear(part);
         var known = new Dictionary<(Note, double, int), Tape>();
         var dice = new Random(players.IndexOf(player));
         foreach (var note in player.Events)
         {
             // A song has few different notes; each is made once.
-            int force = (int)Math.Round(8 * Math.Clamp(note.Force + .2 * (dice.NextDouble() - .5), .1, 1));
+            int force = (int)Math.Round(6 * Math.Clamp(note.Force + .2 * (dice.NextDouble() - .5), .1, 1));
             double seconds = note.Beats * 60 / beatsAMinute;
             if (!known.TryGetValue((note.Note, seconds, force), out var tape))
-                known[(note.Note, seconds, force)] = tape = player.Instrument.Sound(note.Note, seconds, force / 8.0);
+                known[(note.Note, seconds, force)] = tape = player.Instrument.Sound(note.Note, seconds, force / 6.0);
 
             double lean = note.Beat % 1 == .5 ? Swing : 0;
             tape.AddTo(part, Tape.Count((note.Beat + lean) * 60 / beatsAMinute + Looseness * dice.NextDouble()));
         }
-        return part;
     }
 
     /// <summary>The room hears the end of the piece first, so that it already answers when the beginning is played.</summary>

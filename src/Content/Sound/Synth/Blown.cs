@@ -23,6 +23,6 @@ public sealed record Blown(double Attack, double Release, double Brightness, dou
         return reeds
             .Low(p => 200 + Brightness * (.5 + .5 * force) * Breath(p))
             .Low(Brightness * 1.6)
-            .Shape(p => Math.Pow(Breath(p), 1.5) * force / Reeds);
+            .Shape(p => Breath(p) * Math.Sqrt(Breath(p)) * force / Reeds);
     }
 }

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using Content.Modelling;
 using static System.Math;
 
 namespace Content.Sound.Synth;
@@ -20,6 +22,7 @@ public static class Loudness
     }
 
     /// <summary>The weighted power, tenfold overlapping.</summary>
+    [MethodImpl(Speed.Hot)]
     static double[] Moments(ReadOnlySpan<float> samples)
     {
         int step = Tape.Count(Memory / 10);

@@ -1,3 +1,6 @@
+using System.Runtime.CompilerServices;
+using Content.Modelling;
+
 namespace Content.Sound.Synth;
 
 /// <summary>
@@ -6,6 +9,7 @@ namespace Content.Sound.Synth;
 /// </summary>
 public sealed record Plucked(double Ring, double Place, double Dullness) : Instrument
 {
+    [MethodImpl(Speed.Hot)]
     public override Tape Sound(Note note, double seconds, double force)
     {
         double ring = Ring * Math.Pow(523 / note.Hz, .5), period = Tape.Rate / note.Hz;
@@ -16,7 +20,7 @@ public sealed record Plucked(double Ring, double Place, double Dullness) : Instr
         double rest = period - blur - length, allPass = (1 - rest) / (1 + rest);
         double keep = Math.Pow(10, -3 / (ring * note.Hz));
 
-        var wave = Picked(length, softness: (1.4 - force) * Dullness * period / 12);
+        var wave = Picked(length, softness: (1.4 - force) * Dullness * period / 28);
         var sound = new float[Tape.Count(ring)];
         double last = 0, passIn = 0, passOut = 0;
         for (int i = 0, at = 0; i < sound.Length; i++, at = at + 1 == length ? 0 : at + 1)

@@ -1,3 +1,6 @@
+using System.Runtime.CompilerServices;
+using Content.Modelling;
+
 namespace Content.Sound.Synth;
 
 /// <summary>A small bright room with wooden walls. It answers at once and is quiet again after 0.4 seconds.</summary>
@@ -17,6 +20,7 @@ public sealed class Room
     int nearAt, farAt;
 
     /// <summary>What comes back from the left and the right wall for one more sample.</summary>
+    [MethodImpl(Speed.Hot)]
     public (double Left, double Right) Answer(double sample)
     {
         double scattered = Scatter(far, ref farAt, Scatter(near, ref nearAt, sample));
@@ -47,6 +51,7 @@ public sealed class Room
     }
 
     /// <summary>Smears a click into many without changing its colour.</summary>
+    [MethodImpl(Speed.Hot)]
     static double Scatter(float[] line, ref int place, double sample)
     {
         double late = line[place], kept = sample + .6 * late;

@@ -1,3 +1,6 @@
+using System.Runtime.CompilerServices;
+using Content.Modelling;
+
 namespace Content.Sound.Synth;
 
 /// <summary>
@@ -34,6 +37,7 @@ public sealed record Struck(double Ring, double Touch, params Struck.Bend[] Bend
     }
 
     /// <summary>Adds one tone as a resonator does it: two multiplications a sample, no sine.</summary>
+    [MethodImpl(Speed.Hot)]
     static void Bow(float[] sound, double[] push, double hz, double ring, double strength)
     {
         double turn = 2 * Math.PI * hz / Tape.Rate, loss = Math.Pow(10, -3 / (ring * Tape.Rate));

@@ -1,3 +1,6 @@
+using System.Runtime.CompilerServices;
+using Content.Modelling;
+
 namespace Content.Sound.Synth;
 
 /// <summary>A strip of mono sound. It can be shifted, shaped and coloured; `+` lays one over the other.</summary>
@@ -5,6 +8,9 @@ public sealed class Tape(float[] samples)
 {
     /// <summary>Samples a second, of everything in this folder.</summary>
     public const int Rate = 44100;
+
+    /// <summary>Frequencies that move are worked out anew after so many samples. A second has a whole number of these steps.</summary>
+    public const int Step = 20;
 
     public float[] Samples => samples;
     public double Seconds => (double)samples.Length / Rate;
@@ -14,6 +20,7 @@ public sealed class Tape(float[] samples)
     public static int Count(double seconds) => (int)Math.Round(seconds * Rate);
 
     /// <summary>A tape whose every sample is worked out from the progress 0 … 1.</summary>
+    [MethodImpl(Speed.Hot)]
     public static Tape Record(double seconds, Func<double, double> sample)
     {
         var made = new float[Count(seconds)];
@@ -37,6 +44,7 @@ public sealed class Tape(float[] samples)
     public Tape At(double seconds) => new([.. new float[Count(seconds)], .. samples]);
 
     /// <summary>Lays the tape over a loop; what goes beyond its end rings on at its beginning.</summary>
+    [MethodImpl(Speed.Hot)]
     public void AddTo(float[] loop, int at = 0)
     {
         for (int done = 0; done < samples.Length;)
@@ -47,6 +55,7 @@ public sealed class Tape(float[] samples)
         }
     }
 
+    [MethodImpl(Speed.Hot)]
     public Tape Shape(Curve volume)
     {
         var shaped = new float[samples.Length];
@@ -72,13 +81,14 @@ public sealed class Tape(float[] samples)
     public Tape Band(Curve hz, double sharpness = 1) => Filter(hz, sharpness, (_, band, _) => band / sharpness);
 
     /// <summary>A state variable filter: its frequency may move with every sample and it never rings up.</summary>
+    [MethodImpl(Speed.Hot)]
     Tape Filter(Curve hz, double sharpness, Func<double, double, double, double> mix)
     {
         var made = new float[samples.Length];
         double store1 = 0, store2 = 0, damping = 1 / sharpness, g = 0, scale = 0;
         for (int i = 0; i < made.Length; i++)
         {
-            if (i % 16 == 0)
+            if (i % Step == 0)
             {
                 g = Math.Tan(Math.PI * Math.Min(hz((double)i / made.Length), Rate * .45) / Rate);
                 scale = 1 / (1 + g * (g + damping));

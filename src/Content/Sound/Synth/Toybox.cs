@@ -9,10 +9,10 @@ public static class Toybox
     // Instruments
 
     /// <summary>Rosewood bars, hollowed below so that their second tone lies two octaves up.</summary>
-    public static readonly Struck Marimba = new(.55, .0004, new(1, 1, 1), new(3.98, .4, .28), new(9.6, .25, .1), new(2.7, .15, .04));
+    public static readonly Struck Marimba = new(.55, .0004, new(1, 1, 1), new(3.98, .55, .3), new(9.6, .35, .1), new(2.7, .15, .04));
 
     /// <summary>Steel tongues on a box, plucked with the thumb.</summary>
-    public static readonly Struck Kalimba = new(1.1, .0003, new(1, 1, 1), new(2.01, .12, .5), new(6.27, .16, .1), new(.5, .1, .05));
+    public static readonly Struck Kalimba = new(1.1, .0003, new(1, 1, 1), new(2.01, .16, .5), new(6.27, .3, .12), new(.5, .1, .05));
 
     /// <summary>A little bell with a felt clapper.</summary>
     public static readonly Struck Bell = new(1.2, .0004, new(1, 1, 1), new(2.76, .3, .45), new(5.4, .1, .2), new(1.003, .4, .9));
@@ -21,7 +21,7 @@ public static class Toybox
     public static readonly Struck Block = new(.09, .0003, new(1, 1, 1), new(1.51, .5, .7), new(2.62, .35, .5), new(4.1, .12, .3));
 
     /// <summary>A small four-string guitar with nylon strings.</summary>
-    public static readonly Plucked Ukulele = new(1.1, .32, .8);
+    public static readonly Plucked Ukulele = new(1.1, .3, .6);
 
     /// <summary>A round bass one feels more than hears, with enough overtones for small loudspeakers.</summary>
     public static readonly Struck Bass = new(.45, .003, new(1, 1, 1), new(2, .42, .8), new(3, .2, .55), new(4, .07, .4));

@@ -27,11 +27,14 @@ public static class Waves
     /// <summary>`wave` gets how far the present turn has gone, 0 … 1, and how much of a turn one sample is.</summary>
     static Tape Turn(Curve hz, double seconds, Func<double, double, double> wave)
     {
-        double turn = 0;
+        double turn = 0, step = 0;
+        int sample = 0;
         return Tape.Record(seconds, p =>
         {
-            double step = hz(p) / Tape.Rate, now = turn;
-            turn = (turn + step) % 1;
+            if (sample++ % Tape.Step == 0) step = hz(p) / Tape.Rate;
+            double now = turn;
+            turn += step;
+            if (turn >= 1) turn--;
             return wave(now, step);
         });
     }
