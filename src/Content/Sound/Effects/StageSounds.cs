@@ -21,7 +21,7 @@ static class StageSounds
         new("sfx_ingame_ticket_click", .1, -12, () => Noise(.09).Band(Glide(3000, 5000)).Shape(Fade)),
         new("sfx_ingame_ticket_get", .4, -12, () => Bell.Lasting(.6).Play("A5")),
 
-        new("sfx_ingame_item_use", .4, -12, () => Whoosh(.38, 300, 2400).Shape(Swell) + Ukulele.Play("C5 G5", .05).At(.03)),
+        new("sfx_ingame_item_use", .4, -12, () => Whoosh(.38, 300, 2400).Shape(Swell) * 2 + Ukulele.Play("C5 G5", .05).At(.03)),
         new("sfx_ingame_item_fan", 2, -12, () =>
             Noise(2).Band(500, .8).Shape(Arc.Times(Wobble(6, .35))) + Leaves(1.7).Db(-9).At(.15)),
         new("sfx_ingame_item_spring", .4, -12, () =>
@@ -29,7 +29,7 @@ static class StageSounds
                 .Shape(p => Math.Exp(-2.5 * p) * (1 - p))),
         new("sfx_ingame_item_gun", 1, -12, () => Drop(2400, 900, .12) * .5 + Glitter(up: 12).At(.08)),
         new("sfx_ingame_item_vacuum", 1.6, -12, () =>
-            (Noise(1.5).Band(Glide(300, 1400)) + Saw(_ => 90, 1.5).Low(400) * .15).Shape(Arc)
+            (Noise(1.5).Band(Glide(300, 1400)) + Saw(_ => 90, 1.5).Low(400) * .08).Shape(Arc)
             + Repeat(3, .25, i => Pop(new Note[] { "C4", "D4", "E4" }[i]) * .8).At(.5)),
         new("sfx_ingame_prebooster_start", .8, -12, () => Ukulele.Play("C5 E5 G5 C6", .06) + Glitter().Db(-8).At(.2)),
         new("sfx_ingame_item_timer", 1, -12, () =>
