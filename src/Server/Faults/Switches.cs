@@ -1,0 +1,53 @@
+using Server.State;
+
+namespace Server;
+
+/// <summary>Changes the server's state behind the players' backs, to see what a game makes of it.</summary>
+public sealed class Switches
+{
+    private WorkLine? line;
+    private DesignSets? designs;
+    private uint? nextUserId;
+
+    public bool Maintenance { get; set; }
+
+    /// <summary>What every game hears about updates: 1 must, 2 may, 3 need not. Nothing leaves it to the versions in the settings.</summary>
+    public int? UpdateStatus { get; set; }
+
+    /// <summary>Serves other design data from now on; a higher version makes the games fetch them.</summary>
+    public void Serve(DesignDocument document) => Designs.Serve(document);
+
+    public Task EndSessions() => Line.Do(database => database.Execute($"DELETE FROM session"));
+
+    public Task Ban(uint uid) => SetStanding(uid, Standing.Banned);
+
+    public Task Unregister(uint uid) => SetStanding(uid, Standing.Unregistered);
+
+    /// <summary>Sets an item's count, its text, or both.</summary>
+    public Task SetItem(uint uid, int item, uint? count = null, string? metadata = null) => Line.Do(database => database.Execute(
+        $"UPDATE inventory SET count = ifnull({count}, count), metadata = ifnull({metadata}, metadata) WHERE uid = {uid} AND item = {item}"));
+
+    internal void Attach(GameServerSettings settings, WorkLine line, DesignSets designs)
+    {
+        (this.line, this.designs, nextUserId, Maintenance) = (line, designs, settings.NextUserId, settings.Maintenance);
+    }
+
+    /// <summary>The number that the next new user shall have, once.</summary>
+    internal uint? TakeNextUserId()
+    {
+        var taken = nextUserId;
+        nextUserId = null;
+        return taken;
+    }
+
+    private WorkLine Line => line ?? throw NotStarted();
+    private DesignSets Designs => designs ?? throw NotStarted();
+
+    private Task SetStanding(uint uid, Standing standing) => Line.Do(database =>
+    {
+        Sessions.End(database, uid);
+        return database.Execute($"UPDATE player SET standing = {standing} WHERE uid = {uid}");
+    });
+
+    private static InvalidOperationException NotStarted() => new("The server has not started.");
+}

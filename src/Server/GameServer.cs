@@ -1,0 +1,117 @@
+using System.Net;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
+using Server.Calls;
+using Server.Http;
+using Server.Services;
+using Server.State;
+
+namespace Server;
+
+/// <summary>The game's back end: owns what the players own. Runs inside the game or alone, and can be stopped and started again at will.</summary>
+public sealed class GameServer : IAsyncDisposable
+{
+    private const int LargestMessage = 16 * 1024 * 1024;
+
+    private WebApplication? host;
+    private WorkLine? line;
+    private Database? database;
+
+    /// <summary>Where the game's calls go. Once chosen, a port stays the same until the program ends.</summary>
+    public int GrpcPort { get; private set; }
+
+    /// <summary>Where pictures, event records and test groups are.</summary>
+    public int HttpPort { get; private set; }
+
+    public ServerClock Clock { get; } = new();
+    public FaultRules Faults { get; } = new();
+    public Switches Switches { get; } = new();
+    public CallLog Log { get; } = new();
+
+    /// <summary>Signs the receipts of the simulated store.</summary>
+    public ReadOnlyMemory<byte> ReceiptKey { get; private set; }
+
+    /// <summary>The event records that games have sent, oldest first.</summary>
+    public IReadOnlyList<string> EventRecords => host?.Services.GetRequiredService<EventCollector>().Records ?? [];
+
+    public async Task StartAsync(GameServerSettings settings)
+    {
+        if (host is not null) throw new InvalidOperationException("The server runs already.");
+        var folder = PrivateFolder(settings.DataFolder);
+        Log.Open(folder);
+        database = Database.Open(Path.Combine(folder, "server.db"), Log.Note);
+        line = new WorkLine(database);
+        var designs = new DesignSets(Path.Combine(folder, "design"));
+        designs.Serve(settings.Design ?? DesignDocument.Shipped(settings.DesignDatabase));
+        var key = new ReceiptKey(settings.ReceiptKey, folder);
+        ReceiptKey = key.Bytes;
+        Switches.Attach(settings, line, designs);
+
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => Listen(kestrel, settings));
+        builder.Services.Configure<HostOptions>(options => options.ShutdownTimeout = TimeSpan.FromSeconds(1));
+        builder.Services.AddRoutingCore();
+        builder.Services.AddGrpc(options =>
+        {
+            // What is too long gets a result code; a game that meets a gRPC error forgets what it did offline.
+            options.MaxReceiveMessageSize = options.MaxSendMessageSize = LargestMessage;
+            options.Interceptors.Add<CallInterceptor>();
+        });
+        builder.Services
+            .AddSingleton(settings).AddSingleton(Clock).AddSingleton(Faults).AddSingleton(Switches).AddSingleton(Log)
+            .AddSingleton(line).AddSingleton(designs).AddSingleton(key)
+            .AddSingleton<Ids>().AddSingleton<PictureStore>().AddSingleton<ChatRooms>().AddSingleton<EventCollector>()
+            .AddSingleton<CallInterceptor>().AddSingleton<HttpEndPoints>();
+        host = builder.Build();
+        host.UseRouting();
+        AllServices.Map(host);
+        host.Services.GetRequiredService<HttpEndPoints>().Map(host);
+        await host.StartAsync();
+
+        var addresses = host.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.ToArray();
+        (GrpcPort, HttpPort) = (new Uri(addresses[0]).Port, new Uri(addresses[1]).Port);
+    }
+
+    public async Task StopAsync()
+    {
+        if (host is null) return;
+        await host.StopAsync();
+        await host.DisposeAsync();
+        await line!.DisposeAsync();
+        database!.Dispose();
+        Log.Close();
+        host = null;
+    }
+
+    public async ValueTask DisposeAsync() => await StopAsync();
+
+    // Calls need HTTP/2, and without TLS one port cannot speak both versions.
+    private void Listen(KestrelServerOptions kestrel, GameServerSettings settings)
+    {
+        kestrel.Limits.MaxRequestBodySize = LargestMessage;
+        var address = IPAddress.Parse(settings.BindAddress);
+        var certificate = settings.LoadCertificate();
+        Listen(settings.GrpcPort, GrpcPort, HttpProtocols.Http2);
+        Listen(settings.HttpPort, HttpPort, HttpProtocols.Http1);
+
+        void Listen(int wanted, int before, HttpProtocols protocols) => kestrel.Listen(address, wanted != 0 ? wanted : before, port =>
+        {
+            port.Protocols = protocols;
+            if (certificate is not null) port.UseHttps(certificate);
+        });
+    }
+
+    private static string PrivateFolder(string path)
+    {
+        if (OperatingSystem.IsWindows()) return Directory.CreateDirectory(path).FullName;
+        const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        var folder = Directory.CreateDirectory(path, owner).FullName;
+        File.SetUnixFileMode(folder, owner);
+        return folder;
+    }
+}

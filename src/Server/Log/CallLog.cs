@@ -1,0 +1,77 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Server;
+
+/// <summary>The latest calls in memory, and all of them as lines of a file that never grows too long.</summary>
+public sealed class CallLog
+{
+    private const int Remembered = 10_000;
+    private const long LongestFile = 16 * 1024 * 1024;
+
+    private static readonly JsonSerializerOptions Format = new()
+    {
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
+
+    private readonly Lock turn = new();
+    private readonly Queue<CallRecord> records = new();
+    private string path = "";
+    private StreamWriter? file;
+
+    /// <summary>The latest calls, oldest first.</summary>
+    public IReadOnlyList<CallRecord> Records
+    {
+        get { lock (turn) return [.. records]; }
+    }
+
+    internal void Open(string folder)
+    {
+        path = Path.Combine(folder, "calls.jsonl");
+        file = new StreamWriter(path, append: true) { AutoFlush = true };
+    }
+
+    internal void Close()
+    {
+        lock (turn)
+        {
+            file?.Dispose();
+            file = null;
+        }
+    }
+
+    internal void Add(CallRecord record)
+    {
+        var line = JsonSerializer.Serialize(record, Format);
+        lock (turn)
+        {
+            if (records.Count == Remembered) records.Dequeue();
+            records.Enqueue(record);
+            try
+            {
+                file?.WriteLine(line);
+                if (file?.BaseStream.Length > LongestFile) BeginFile();
+            }
+            // A full disk is no reason to refuse a call.
+            catch (IOException) { }
+        }
+    }
+
+    // The file before stays beside the new one.
+    private void BeginFile()
+    {
+        file!.Dispose();
+        File.Move(path, path + ".old", overwrite: true);
+        file = new StreamWriter(path) { AutoFlush = true };
+    }
+
+    /// <summary>Notes something that belongs to no call.</summary>
+    internal void Note(string text)
+    {
+        var record = new CallRecord { Arrival = DateTimeOffset.UtcNow, Rpc = "" };
+        record.Note(text);
+        Add(record);
+    }
+}

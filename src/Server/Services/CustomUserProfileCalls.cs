@@ -1,0 +1,31 @@
+using Server.Calls;
+
+namespace Server.Services;
+
+/// <summary>How a player looks to others.</summary>
+internal sealed class CustomUserProfileCalls(PictureStore pictures) : CustomUserProfileService.CustomUserProfileServiceBase
+{
+    public override Task<CustomUserProfileGetResponse> Get(CustomUserProfileGetRequest request, ServerCallContext context) =>
+        Task.FromResult(new CustomUserProfileGetResponse { Profile = Describe(Call.Of(context)) });
+
+    public override Task<CustomUserProfileSetResponse> Set(CustomUserProfileSetRequest request, ServerCallContext context)
+    {
+        var call = Call.Of(context);
+        call.Player = call.Player with { Avatar = request.ProfileIndex, Frame = request.FrameIndex };
+        return Task.FromResult(new CustomUserProfileSetResponse { Profile = Describe(call) });
+    }
+
+    public override Task<CustomUserProfileUploadResponse> Upload(CustomUserProfileUploadRequest request, ServerCallContext context)
+    {
+        var call = Call.Of(context);
+        call.Player = call.Player with { Picture = pictures.Replace(call.Database, call.Player.Picture, call.Picture!) };
+        return Task.FromResult(new CustomUserProfileUploadResponse());
+    }
+
+    private static CustomUserProfile Describe(Call call)
+    {
+        var profile = new CustomUserProfile { ProfileIndex = call.Player.Avatar, FrameIndex = call.Player.Frame };
+        if (call.Player.Picture is { } picture) profile.SourceId = picture;
+        return profile;
+    }
+}

@@ -1,0 +1,23 @@
+using Server.Calls;
+using static Radu.Velmo.V1.SeasonPassErrorCode;
+
+namespace Server.Services;
+
+/// <summary>The last payment of a season pass.</summary>
+internal sealed class SeasonPassCalls : SeasonPassService.SeasonPassServiceBase
+{
+    public override Task<SeasonPassRewardFinalBonusResponse> RewardFinalBonus(SeasonPassRewardFinalBonusRequest request, ServerCallContext context)
+    {
+        var call = Call.Of(context);
+        var number = (int)Math.Min(request.SeasonId, int.MaxValue);
+        var season = request.EventType == (uint)eGameEventType.SEASON_PASS ? Seasons.Get(call.Tables, eGameEventType.SEASON_PASS, number) : null;
+        Refusal.If(season is null, SeasonPassInfomationNotExist);
+        Refusal.If(call.Later <= season!.End, SeasonPassEventIsInProgress);
+        var record = call.SeasonRecord(eGameEventType.SEASON_PASS, number);
+        Refusal.If(record.Settled, SeasonPassFinalBonusAlreadyRewarded);
+        var bonus = SeasonPassRules.FinalBonus(call.Tables, number, record.Points, record.Premium, record.Claimed);
+        SeasonPassRules.Settle(call.Changes, call.Tables, bonus, record.Premium);
+        call.Save(record with { Settled = true });
+        return Task.FromResult(new SeasonPassRewardFinalBonusResponse());
+    }
+}

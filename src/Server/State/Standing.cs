@@ -1,0 +1,10 @@
+namespace Server.State;
+
+/// <summary>Whether a user may sign in.</summary>
+internal enum Standing
+{
+    Active = 0,
+    /// <summary>Has left, and may come back.</summary>
+    Unregistered = 1,
+    Banned = 2,
+}
