@@ -46,7 +46,27 @@ static class Window
     {
         PollInputEvents();
         ShouldClose |= WindowShouldClose();
-        if (!IsHidden) Screen.SetWindow(GetRenderWidth(), GetRenderHeight());
+        if (IsHidden) return;
+        Screen.SetWindow(GetRenderWidth(), GetRenderHeight());
+        ReadMouse();
+        ReadKeys();
+    }
+
+    /// <summary>The left button is the first finger.</summary>
+    static void ReadMouse()
+    {
+        var place = Screen.FromWindow(GetMousePosition(), GetScreenHeight());
+        if (IsMouseButtonPressed(MouseButton.Left)) Touches.Press(0, place);
+        if (IsMouseButtonDown(MouseButton.Left)) Touches.Move(0, place);
+        if (IsMouseButtonReleased(MouseButton.Left)) Touches.Release(0, place);
+    }
+
+    static void ReadKeys()
+    {
+        if (IsKeyPressed(KeyboardKey.Escape)) Keys.PressBack();
+        if (IsKeyPressed(KeyboardKey.Enter) || IsKeyPressed(KeyboardKey.KpEnter)) Keys.PressEnter();
+        if (IsKeyPressed(KeyboardKey.Backspace) || IsKeyPressedRepeat(KeyboardKey.Backspace)) Keys.PressErase();
+        for (int letter = GetCharPressed(); letter != 0; letter = GetCharPressed()) Keys.Type(char.ConvertFromUtf32(letter));
     }
 
     /// <summary>Shows the finished picture and waits until the next one is due.</summary>

@@ -34,7 +34,13 @@ public static class Touches
 
         int kept = 0;
         for (int i = 0; i < waiting.Count; i++)
-            if (!Take(waiting[i])) waiting[kept++] = waiting[i];
+        {
+            var next = waiting[i];
+            // What a finger did later has to wait along.
+            bool waits = false;
+            for (int j = 0; j < kept; j++) waits |= waiting[j].Id == next.Id;
+            if (waits || !Take(next)) waiting[kept++] = next;
+        }
         waiting.RemoveRange(kept, waiting.Count - kept);
     }
 
@@ -50,7 +56,7 @@ public static class Touches
         }
         if (at < 0) return true;
         var touch = current[at];
-        if (touch.Phase == TouchPhase.Began || touch.IsOver) return false;
+        if (touch.Phase == TouchPhase.Began || touch.IsOver || touch.Phase == TouchPhase.Moved && happened.Act != Act.Move) return false;
         var position = happened.Act == Act.Cancel ? touch.Position : happened.Position;
         if (happened.Act == Act.Move && position == touch.Position) return true;
         current[at] = touch with

@@ -78,10 +78,15 @@ public sealed class Canvas : Component, ISorted
         Picture.Remove(this);
     }
 
-    internal static void FitAll()
+    /// <summary>Lays all canvases out anew after the window has changed.</summary>
+    internal static void FollowScreen()
     {
+        if (fitted == Screen.Area) return;
+        fitted = Screen.Area;
         foreach (var canvas in running) canvas.Fit();
     }
+
+    static Rect fitted;
 
     /// <summary>Lays a root canvas over the game area.</summary>
     void Fit()

@@ -117,9 +117,9 @@ public static class Layout
     }
 
     /// <summary>Notes that something in or around this widget has changed.</summary>
-    internal static void Ask(UIRect rect)
+    internal static void Ask(UIRect? rect)
     {
-        if (working) return;
+        if (working || rect == null) return;
         // A change may spread through all groups that lie directly around each other.
         UIRect? top = null;
         for (var at = rect; at?.Object.Get<LayoutGroup>() != null || at == rect; at = at.Parent as UIRect)

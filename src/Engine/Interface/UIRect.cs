@@ -114,5 +114,8 @@ public sealed class UIRect : Transform
         if (Owner != null) Layout.Ask(this);
     }
 
+    protected override void OnEnable() => Layout.Ask(Parent as UIRect);
+    protected override void OnDisable() => Layout.Ask(Parent as UIRect);
+
     private protected override void ChildrenChanged() => Layout.Ask(this);
 }

@@ -45,6 +45,7 @@ public static class Loop
 
         // 10. The picture.
         Physics.Show(BetweenSteps);
+        Canvas.FollowScreen();
         Layout.Refresh();
         Painting.Refresh();
         Picture.Draw();

@@ -28,7 +28,7 @@ public abstract class Component : LiveObject
         {
             if (enabled == value) return;
             enabled = value;
-            Refresh();
+            FollowSwitches();
         }
     }
 
@@ -78,7 +78,7 @@ public abstract class Component : LiveObject
     }
 
     /// <summary>Brings the enabled state in line with the switches of the component and its object.</summary>
-    internal void Refresh()
+    internal void FollowSwitches()
     {
         bool wanted = enabled && owner is { IsActive: true };
         if (wanted && Stage == Life.Created)

@@ -82,7 +82,7 @@ public class SceneObject : LiveObject, IEnumerable<SceneObject>
         components.Add(component);
         if (!BornOnce) return;
         component.Create();
-        component.Refresh();
+        component.FollowSwitches();
     }
 
     public T Add<T>() where T : Component, new()
@@ -218,7 +218,7 @@ public class SceneObject : LiveObject, IEnumerable<SceneObject>
         bool now = parentRuns && active && BornOnce && !IsDestroyed;
         if (now == IsActive && !now) return;
         IsActive = now;
-        for (int i = 0; i < components.Count; i++) components[i].Refresh();
+        for (int i = 0; i < components.Count; i++) components[i].FollowSwitches();
         // A callback above may have switched this object: then its own call has already dealt with the children.
         for (int i = 0; i < Transform.Children.Count && IsActive == now; i++) Transform.Children[i].Object.SpreadActivity(now);
     }

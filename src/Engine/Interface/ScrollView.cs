@@ -1,0 +1,118 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Lets a finger move a content that is larger than its widget. The content is a child; it glides on after a push and springs back from its ends.
+/// </summary>
+public class ScrollView : Component, IDragTarget
+{
+    const float Friction = 4, Spring = .1f, Resistance = .45f;
+
+    UIRect? content;
+    Vector2 speed, pull;
+    bool held;
+    Tween? moving;
+
+    public bool Horizontal { get; set; }
+    public bool Vertical { get; set; } = true;
+
+    /// <summary>What is moved: the first child unless set.</summary>
+    public UIRect Content { get => content ??= (UIRect)Transform.Children[0]; set => content = value; }
+
+    /// <summary>The part that is seen; the view's own rectangle unless set.</summary>
+    public UIRect? Viewport { get; set; }
+
+    public UIRect Window => Viewport ?? (UIRect)Transform;
+
+    /// <summary>Raised after each frame in which the content has moved.</summary>
+    public Relay Moved { get; } = new();
+
+    /// <summary>How far the content can go.</summary>
+    public Vector2 Room => Vector2.Max(Content.Size - Window.Size, default);
+
+    /// <summary>Distance of the content from its top left resting place.</summary>
+    public Vector2 Offset
+    {
+        get
+        {
+            var (own, view) = (Content.Rect, Window.Rect);
+            var at = Content.LocalPosition + Anchor;
+            return new(view.X - (at.X + own.X), at.Y + own.Y + own.Height - (view.Y + view.Height));
+        }
+        set
+        {
+            var change = value - Offset;
+            Content.LocalPosition += new Vector3(Horizontal ? -change.X : 0, Vertical ? change.Y : 0, 0);
+        }
+    }
+
+    /// <summary>Where the view stands, 0 to 1 on each axis; vertically 1 is the top.</summary>
+    public Vector2 Position
+    {
+        get => new(Room.X > 0 ? Offset.X / Room.X : 0, Room.Y > 0 ? 1 - Offset.Y / Room.Y : 1);
+        set
+        {
+            Stop();
+            Offset = new(value.X * Room.X, (1 - value.Y) * Room.Y);
+        }
+    }
+
+    Vector3 Anchor => Content.Place is var place
+        ? new((place.Min + (place.Max - place.Min) * place.Pivot - Window.Pivot) * Window.Size, 0) : default;
+
+    public void Stop()
+    {
+        speed = default;
+        moving?.Stop();
+    }
+
+    /// <summary>Glides to an offset, kept within the ends.</summary>
+    public Tween ScrollTo(Vector2 offset, float seconds)
+    {
+        Stop();
+        return moving = Tween.Value(this, () => Offset, at => Offset = at, Vector2.Clamp(offset, default, Room), seconds).Real();
+    }
+
+    public void OnDragBegin(Touch touch)
+    {
+        held = true;
+        Stop();
+        pull = Offset;
+    }
+
+    public void OnDrag(Touch touch)
+    {
+        var delta = new Vector2(-touch.Delta.X, touch.Delta.Y) / Canvas.PixelsPerUnit;
+        pull += delta;
+        var free = Vector2.Clamp(pull, default, Room);
+        Offset = free + (pull - free) * Resistance;
+        if (Time.RealDelta > 0) speed = Vector2.Lerp(speed, delta / Time.RealDelta, .5f);
+    }
+
+    public void OnDragEnd(Touch touch) => held = false;
+
+    protected override void OnLateUpdate()
+    {
+        var before = Offset;
+        if (!held && moving is not { IsAlive: true })
+        {
+            var free = Vector2.Clamp(before, default, Room);
+            if (before != free)
+            {
+                speed = default;
+                Offset = Vector2.Distance(before, free) < .5f ? free : Vector2.Lerp(before, free, 1 - MathF.Exp(-Time.RealDelta / Spring));
+            }
+            else if (speed.LengthSquared() > 100)
+            {
+                Offset = before + speed * Time.RealDelta;
+                speed *= MathF.Exp(-Friction * Time.RealDelta);
+            }
+        }
+        if (Offset == last) return;
+        last = Offset;
+        Moved.Dispatch();
+    }
+
+    Vector2 last = new(float.NaN);
+}

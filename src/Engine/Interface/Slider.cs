@@ -1,0 +1,39 @@
+namespace Engine;
+
+/// <summary>A value between 0 and a maximum that a finger may drag. What shows it is its own affair: it hears of every change.</summary>
+public sealed class Slider(float value = 0, float max = 1) : Component, ITouchTarget, IDragTarget
+{
+    float current = value;
+
+    public Relay<float> Changed { get; } = new();
+
+    public float Max { get; set; } = max;
+
+    /// <summary>Answers fingers when true.</summary>
+    public bool Interactable { get; set; }
+
+    public float Value
+    {
+        get => current;
+        set
+        {
+            float next = Math.Clamp(value, 0, Max);
+            if (next == current) return;
+            current = next;
+            Changed.Dispatch(next);
+        }
+    }
+
+    public void OnTouchDown(Touch touch) => Follow(touch);
+    public void OnDrag(Touch touch) => Follow(touch);
+
+    public Tween SlideTo(float to, float seconds) => Tween.Value(this, () => Value, next => Value = next, to, seconds);
+
+    void Follow(Touch touch)
+    {
+        if (!Interactable) return;
+        var rect = (UIRect)Transform;
+        var local = rect.ToLocal(new(touch.Position, 0));
+        Value = Math.Clamp((local.X - rect.Rect.X) / rect.Width, 0, 1) * Max;
+    }
+}

@@ -1,0 +1,219 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+public class InterfaceTests : EngineTest
+{
+    readonly List<string> story = [];
+
+    static Widget Page(params ReadOnlySpan<SceneObject> content)
+    {
+        var page = new Widget(At.Fill(), "Page").With(new Canvas());
+        foreach (var part in content) page.Add(part);
+        page.Place();
+        return page;
+    }
+
+    class Ear(string name, List<string> story) : Component, ITouchTarget
+    {
+        public void OnTouchDown(Touch touch) => story.Add($"{name} down");
+        public void OnTouchUp(Touch touch) => story.Add($"{name} up");
+        public void OnTouchClick(Touch touch) => story.Add($"{name} click");
+        public void OnTouchLeave(Touch touch) => story.Add($"{name} leave");
+    }
+
+    Widget Field(string name, At place) => new Widget(place, name).With(new Image(Colour.White), new Ear(name, story));
+
+    void Tap(float x, float y, float toX, float toY)
+    {
+        Touches.Press(0, new(x, y));
+        if (x != toX || y != toY) Touches.Move(0, new(toX, toY));
+        Touches.Release(0, new(toX, toY));
+        Frames(4);
+    }
+
+    [Fact]
+    public void A_canvas_is_1080_wide_at_every_window_size_and_counts_in_pixels()
+    {
+        var box = new Widget(At.TopLeft(100, 50, x: 30, y: 40), "Box");
+        Page(box);
+        Frame();
+        Assert.Equal(new Rect(30, 1920 - 90, 100, 50), box.Rect.WorldRect);
+        Screen.SetWindow(540, 1200); // taller than 9:16: the canvas grows downwards
+        Frame();
+        Assert.Equal(2400, Canvas.FullSize.Y, 2);
+        Assert.Equal(new Rect(15, 1200 - 45, 50, 25), box.Rect.WorldRect);
+        Screen.SetWindow(1920, 1080); // wider: only the middle is used
+        Assert.Equal((608, 1080), (Screen.Width, Screen.Height));
+    }
+
+    [Fact]
+    public void A_tap_tells_down_up_click_and_leave_to_the_front_most_alone()
+    {
+        Page(Field("behind", At.BottomLeft(300, 300)), Field("front", At.BottomLeft(100, 100)));
+        Tap(50, 50, 50, 50);
+        Assert.Equal(["front down", "front up", "front click", "front leave"], story);
+        story.Clear();
+        Tap(50, 50, 200, 200);
+        Assert.Equal(["front down", "front leave", "front up"], story);
+        Assert.Null(Pointer.HitAt(new(900, 900)));
+    }
+
+    [Fact]
+    public void Groups_masks_and_canvas_switches_keep_touches_away()
+    {
+        var masked = new Widget(At.BottomLeft(100, 100), "Masked") { new Mask(), Field("inner", At.BottomLeft(500, 500)) };
+        var group = new CanvasGroup();
+        var page = Page(masked, new Widget(At.TopLeft(100, 100), "Group") { group, Field("grouped", At.Fill()) });
+        Assert.Equal("inner", Pointer.HitAt(new(50, 50))?.Name);
+        Assert.Null(Pointer.HitAt(new(300, 300)));
+        var spot = new Vector2(50, Screen.Height - 50);
+        group.Interactable = false;
+        Tap(spot.X, spot.Y, spot.X, spot.Y);
+        Assert.Empty(story);
+        Assert.Equal("grouped", Pointer.HitAt(spot)?.Name);
+        group.BlocksTouches = false;
+        Assert.Null(Pointer.HitAt(spot));
+        page.Get<Canvas>()!.TakesTouches = false;
+        Assert.Null(Pointer.HitAt(new(50, 50)));
+    }
+
+    [Fact]
+    public void Higher_canvases_take_the_touch_first()
+    {
+        Page(Field("page", At.Fill()));
+        var popup = Page(Field("popup", At.Fill()));
+        popup.Get<Canvas>()!.Order = 10;
+        Page(Field("late but low", At.Fill()));
+        Assert.Equal("popup", Pointer.HitAt(new(5, 5))?.Name);
+        popup.Get<Canvas>()!.IsVisible = false;
+        Assert.Equal("late but low", Pointer.HitAt(new(5, 5))?.Name);
+    }
+
+    [Fact]
+    public void Lines_and_grids_place_their_children_and_close_up_when_one_goes()
+    {
+        Widget a = new(At.Group(100, 40), "a"), b = new(At.Group(50, 20), "b"), c = new(At.Group(100, 40), "c");
+        var row = new Widget(At.BottomLeft(0, 0), "row") { new Row(10) { FitsWidth = true, FitsHeight = true, Padding = Borders.All(5) }, a, b, c };
+        Page(row);
+        Frame();
+        Assert.Equal(new Vector2(280, 50), row.Rect.Size);
+        Assert.Equal(new Rect(115, 15, 50, 20), b.Rect.WorldRect);
+        b.Active = false;
+        Frame();
+        Assert.Equal(220, row.Rect.Width);
+        Assert.Equal(115, c.Rect.WorldRect.X, 3);
+
+        b.Active = true;
+        b.Add(new LayoutItem { Flexible = 1 });
+        var line = row.Get<Row>()!;
+        line.FitsWidth = false;
+        row.Rect.Size = new(400, 50);
+        Frame();
+        Assert.Equal(170, b.Rect.Width, 3);
+
+        var grid = new Widget(At.BottomLeft(220, 220), "grid") { new Grid(2, new(100, 100), 20) };
+        for (int i = 0; i < 3; i++) grid.Add(new Widget(At.Group(), $"{i}"));
+        Page(grid);
+        Frame();
+        Assert.Equal(new Rect(0, 0, 100, 100), grid.Find("2")!.Get<UIRect>()!.WorldRect);
+        Assert.Equal(new Rect(120, 120, 100, 100), grid.Find("1")!.Get<UIRect>()!.WorldRect);
+    }
+
+    [Fact]
+    public void A_drag_scrolls_and_is_no_click()
+    {
+        var scroll = new ScrollView();
+        Page(new Widget(At.Fill(), "View") { scroll, new Widget(At.AcrossTop(4000), "Content") { Field("cell", At.AcrossTop(1900)) } });
+        Frame();
+        Assert.Equal(1, scroll.Position.Y);
+        Tap(500, 500, 500, 505);
+        Assert.Contains("cell click", story);
+        story.Clear();
+        Tap(500, 500, 500, 900);
+        Assert.DoesNotContain("cell click", story);
+        Assert.InRange(scroll.Offset.Y, 390, 1000);
+        scroll.Position = new(0, 0);
+        Assert.Equal(4000 - 1920, scroll.Offset.Y, 1);
+        scroll.Offset = new(0, 3000); // beyond the end: springs back
+        Frames(120);
+        Assert.Equal(4000 - 1920, scroll.Offset.Y, 1);
+    }
+
+    [Fact]
+    public void A_long_list_keeps_only_the_visible_cells_alive()
+    {
+        var scroll = new ScrollView();
+        int made = 0;
+        var list = new ListView(new(200, 100), (view, index) =>
+        {
+            var cell = view.Cell("cell", () => { made++; return new Widget(At.Centre(200, 100)); });
+            cell.Get<Ear>();
+            return cell;
+        }, columns: 3);
+        Page(new Widget(At.BottomLeft(600, 950), "View") { scroll, new Widget(At.AcrossTop(0), "Cells") { list } });
+        list.SetCount(300);
+        Assert.Equal(30, list.Visible.Count);
+        list.JumpTo(150);
+        Assert.Equal(150, list.Nearest);
+        Assert.Equal(Enumerable.Range(150, 30), list.Visible.Keys.Order());
+        list.SnapTo(30).Complete();
+        Frames(2);
+        Assert.Equal(30, list.Nearest);
+        Assert.InRange(made, 30, 36);
+    }
+
+    [Fact]
+    public void Texts_break_where_their_script_allows_and_measure_by_their_letters()
+    {
+        var look = new TextLook(40, Colour.White, Colour.White, Colour.Black);
+        Vector2 Size(string text, float room = float.MaxValue) => new TextBlock(text, look, room: room).Size;
+        const float line = 40 * TextBlock.LineHeight;
+        Assert.Equal(line, Size("one line").Y);
+        Assert.Equal(line * 2, Size("one\nline").Y);
+        Assert.Equal(Size("abc"), Size("<color=#FF0000>a</color>b<color=yellow>c</color>"));
+        Assert.NotEqual(Size("abc"), Size("<b>abc"));
+        Assert.Equal(line * 2, Size("hello world", Size("hello wor").X).Y);
+        Assert.Equal(line * 2, Size("三個相同的玩具", 160).Y);
+        Assert.Equal(line * 2, Size("三個相同。", 165).Y);
+        Assert.All("Жук é 토끼 뷁 ツ 關", letter => Assert.True(Fonts.For(letter).Has(letter)));
+    }
+
+    [Fact]
+    public void Typed_text_goes_to_the_selected_field_and_keeps_its_length()
+    {
+        var field = new TextField { Longest = 4 };
+        Page(new Widget(At.BottomLeft(100, 100), "Field") { new Image(Colour.White), field }, Field("other", At.TopLeft(100, 100)));
+        Tap(50, 50, 50, 50);
+        Assert.True(field.IsSelected);
+        field.Deselected.Add(text => story.Add(text));
+        Keys.Type("토끼 🐰🐰");
+        Frame();
+        Assert.Equal("토끼 ", field.Text);
+        Keys.PressErase();
+        Frame();
+        Assert.Equal("토끼", field.Text);
+        Tap(50, 1900, 50, 1900);
+        Assert.False(field.IsSelected);
+        Assert.Equal("토끼", story.Find(text => !text.StartsWith("other")));
+    }
+
+    [Fact]
+    public void Relays_hold_a_listener_once_and_survive_changes_during_a_call()
+    {
+        var relay = new Relay<int>();
+        void Second(int value) => story.Add($"second {value}");
+        void First(int value)
+        {
+            story.Add($"first {value}");
+            relay.Remove(Second);
+        }
+        Assert.True(relay.Add(First));
+        Assert.False(relay.Add(First));
+        relay.Add(Second);
+        relay.AddOnce(value => story.Add($"once {value}"));
+        relay.Dispatch(1);
+        relay.Dispatch(2);
+        Assert.Equal(["first 1", "second 1", "once 1", "first 2"], story);
+    }
+}
