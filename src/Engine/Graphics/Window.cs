@@ -42,6 +42,9 @@ static class Window
         Screen.DotsPerInch = 96 * GetWindowScaleDPI().X;
     }
 
+    /// <summary>
+    /// Takes in what the player has done. A button that goes down and up between two calls is never seen, so slow frames call this several times.
+    /// </summary>
     public static void ReadEvents()
     {
         PollInputEvents();
@@ -75,8 +78,11 @@ static class Window
         Rlgl.DrawRenderBatchActive();
         SwapScreenBuffer();
         double frame = 1.0 / Application.TargetFrameRate;
-        double left = frame - Stopwatch.GetElapsedTime(lastPresented).TotalSeconds;
-        if (left > 0) WaitTime(left);
+        while (frame - Stopwatch.GetElapsedTime(lastPresented).TotalSeconds is var left and > 0)
+        {
+            ReadEvents();
+            WaitTime(Math.Min(left, .005));
+        }
         lastPresented = Stopwatch.GetTimestamp();
     }
 

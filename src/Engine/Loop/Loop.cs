@@ -48,6 +48,7 @@ public static class Loop
         Canvas.FollowScreen();
         Layout.Refresh();
         Painting.Refresh();
+        if (Host.HasWindow) Window.ReadEvents();
         Picture.Draw();
 
         // 11. and 12.
