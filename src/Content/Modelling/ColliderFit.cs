@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Content.Modelling;
 
@@ -33,6 +34,23 @@ public sealed record ColliderFit(ColliderKind Kind, Vector3 Centre, Vector3 Size
                 return new(kind, (from + to) / 2, size, axis, points);
         }
         return new(kind, (from + to) / 2, size, axis, []);
+    }
+
+    public void Write(BinaryWriter to)
+    {
+        to.Write((byte)Kind);
+        to.Write((byte)Axis);
+        to.Write((byte)Points.Length);
+        to.Write(MemoryMarshal.AsBytes<Vector3>([Centre, Size, .. Points]));
+    }
+
+    public static ColliderFit Read(BinaryReader from)
+    {
+        var kind = (ColliderKind)from.ReadByte();
+        int axis = from.ReadByte();
+        var places = new Vector3[2 + from.ReadByte()];
+        from.BaseStream.ReadExactly(MemoryMarshal.AsBytes(places.AsSpan()));
+        return new(kind, places[0], places[1], axis, places[2..]);
     }
 
     /// <summary>A diameter that suits sides of different length.</summary>

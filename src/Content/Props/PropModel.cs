@@ -20,7 +20,7 @@ public sealed record PropModel(ToyMesh Mesh, ToyMesh Plain, ColliderFit Body)
         float corners = kind.Size switch { PropSize.S => 2800, PropSize.M => 3300, _ => 4000 };
         int detail = Math.Clamp((int)(PlainDetail * MathF.Sqrt(corners / plain.Positions.Length)), Coarsest, Finest);
         var mesh = MeshOf(kind, solid, detail);
-        return new(mesh, plain, BodyOf(kind, mesh));
+        return new(mesh, plain, ColliderFit.To(mesh, kind.Collider, axis: kind.Pose == PropPose.Diagonal ? 2 : 1));
     }
 
     /// <summary>A mesh of any fineness: 56 for close views, 88 for pictures.</summary>
@@ -33,20 +33,14 @@ public sealed record PropModel(ToyMesh Mesh, ToyMesh Plain, ColliderFit Body)
         return Mesher.Build(solid, detail, borderRounds).FitLongest(kind.Size.Length()).Mirrored(place);
     }
 
-    static ColliderFit BodyOf(PropKind kind, ToyMesh mesh) =>
-        ColliderFit.To(mesh, kind.Collider, axis: kind.Pose == PropPose.Diagonal ? 2 : 1);
-
     public MeshData ToMeshData() => Mesh.ToMeshData(Plain);
 
     public void Write(BinaryWriter to)
     {
         Mesh.Write(to);
         Plain.Write(to);
+        Body.Write(to);
     }
 
-    public static PropModel Read(PropKind kind, BinaryReader from)
-    {
-        var mesh = ToyMesh.Read(from);
-        return new(mesh, ToyMesh.Read(from), BodyOf(kind, mesh));
-    }
+    public static PropModel Read(BinaryReader from) => new(ToyMesh.Read(from), ToyMesh.Read(from), ColliderFit.Read(from));
 }

@@ -25,6 +25,6 @@ public sealed class PropWorkshop(string? folder = null)
         PropModel Make() => PropModel.Of(kind);
         return cache is null
             ? Make()
-            : cache.Get($"{kind.Number}.toy", Make, reader => PropModel.Read(kind, reader), (model, writer) => model.Write(writer));
+            : cache.Get($"{kind.Number}.toy", Make, PropModel.Read, (model, writer) => model.Write(writer));
     }
 }

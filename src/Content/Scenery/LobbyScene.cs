@@ -16,9 +16,15 @@ static class LobbyScene
 
     static readonly LightRig Evening = new()
     {
-        SunWay = Vector3.Normalize(new(-.62f, .72f, .80f)), SunColour = new(1.18f, .90f, .62f), SkyColour = new(.62f, .56f, .74f),
-        GroundColour = new(.58f, .44f, .42f), ShadowSoft = .05f, NearnessRadius = .9f,
-        LampPlace = new(-1.1f, 2.6f, -.5f), LampColour = new(2.3f, 1.5f, .8f), LampReach = 5,
+        SunWay = Vector3.Normalize(new(-.62f, .72f, .80f)),
+        SunColour = new(1.18f, .90f, .62f),
+        SkyColour = new(.62f, .56f, .74f),
+        GroundColour = new(.58f, .44f, .42f),
+        ShadowSoft = .05f,
+        NearnessRadius = .9f,
+        LampPlace = new(-1.1f, 2.6f, -.5f),
+        LampColour = new(2.3f, 1.5f, .8f),
+        LampReach = 5,
     };
 
     static readonly (Func<Solid> Recipe, Vector3 Place, int Detail)[] Fixed =

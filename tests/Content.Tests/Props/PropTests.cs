@@ -106,7 +106,7 @@ public sealed class PropTests
                 var (before, after) = (made.Models[i], read.Models[i]);
                 Assert.Equal(before.Mesh.Triangles, after.Mesh.Triangles);
                 Assert.Equal(before.Mesh.Paints, after.Mesh.Paints);
-                Assert.True((before.Body.Size - after.Body.Size).Length() < .02f);
+                Assert.Equivalent(before.Body, after.Body);
                 Assert.True(before.Mesh.Positions.Zip(after.Mesh.Positions, Vector3.Distance).Max() < .002f);
             }
 

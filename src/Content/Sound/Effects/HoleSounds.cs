@@ -34,7 +34,7 @@ static class HoleSounds
         // One bar and a quarter of the battle's music, so that the shimmer stays in time with it.
         new("sfx_fever_loop", 5 * Beat, -18, () =>
             Repeat(5, Beat, _ => Marimba.Lasting(.15).Play("C6 G5 E6 G5", Beat / 4) + Shaker() * .3)) { Loop = true },
-        new("sfx_item_mini_loop", 2, -20, () => 
+        new("sfx_item_mini_loop", 2, -20, () =>
             Sine(p => 700 + 200 * Math.Sin(2 * Math.PI * 18 * p), 2).Shape(Wobble(18, .4))) { Loop = true },
         new("sfx_item_navi_loop", 2, -18, () =>
             Repeat(2, 1, _ => Repeat(3, .22, i => Bell.Lasting(.5).Play("A5").Db(-9 * i)))) { Loop = true },
