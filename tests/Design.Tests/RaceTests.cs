@@ -1,8 +1,7 @@
 using ZazuzOzud;
 
 /// <summary>The simulated opponents of the race.</summary>
-[Collection(nameof(SpecDataManager))]
-public class RaceTests
+public class RaceTests : EngineTest
 {
     public RaceTests()
     {

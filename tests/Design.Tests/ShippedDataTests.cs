@@ -7,8 +7,7 @@ using DataBuild.Stages;
 using Engine;
 
 /// <summary>The tables and texts that come with the game, and the tool that checks and packs them.</summary>
-[Collection(nameof(SpecDataManager))]
-public sealed class ShippedDataTests
+public sealed class ShippedDataTests : EngineTest
 {
     static readonly AuthoredData Data = new(
         typeof(ShippedDataTests).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(data => data.Key == "DataFolder").Value!);
@@ -70,7 +69,6 @@ public sealed class ShippedDataTests
     public void The_built_database_gives_everything_back()
     {
         AppPaths.Data = Directory.CreateTempSubdirectory().FullName;
-        using var log = new LogCapture();
         Assert.Equal(Tables.ToJson(), SpecDataResourceLoader.GetSpecGame());
         Assert.Equal(Texts.Count, LocalizeDocument.Parse(SpecDataResourceLoader.GetSpecLanguage()!).Count());
         Assert.True(SpecDataResourceLoader.GetSpecGameVersion() > 0);
@@ -83,7 +81,7 @@ public sealed class ShippedDataTests
 
         var (version, design, _) = SpecDatabase.Read(Path.Combine(AppContext.BaseDirectory, "specdata"));
         Assert.Equal((SpecDataResourceLoader.GetSpecGameVersion(), Tables.ToJson()), (version, design));
-        Assert.Empty(log.Errors);
+        Assert.Empty(Errors);
     }
 
     [Fact]

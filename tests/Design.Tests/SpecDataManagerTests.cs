@@ -2,8 +2,7 @@ using Brasswick.SpecData.Velmo;
 using Engine;
 
 /// <summary>The one holder of the design data, with its options, texts and bundles.</summary>
-[Collection(nameof(SpecDataManager))]
-public sealed class SpecDataManagerTests : IDisposable
+public sealed class SpecDataManagerTests : EngineTest, IDisposable
 {
     static SpecDataManager Spec => SpecDataManager.Inst;
 
@@ -29,14 +28,13 @@ public sealed class SpecDataManagerTests : IDisposable
     [Fact]
     public void A_broken_document_leaves_the_last_good_one_in_place()
     {
-        using var log = new LogCapture();
         Load("""{ "TProfile": [{ "id": 1 }], "THoleLevel": [{ "id": 1 }] }""");
         Assert.False(Spec.Load(TestTables.Json("""{ "TProfile": [{ "id": 2 }], "THoleLevel": [{ "id": 1 }, { "id": 1 }] }""")));
         Assert.False(Spec.Load("{"));
         Assert.NotNull(Spec.TProfile[1]);
         Assert.Null(Spec.TProfile[2]);
-        Assert.Contains("THoleLevel, row 2", log.Errors[0]);
-        Assert.Equal(2, log.Errors.Count);
+        Assert.Contains("THoleLevel, row 2", Errors[0].Message);
+        Assert.Equal(2, Errors.Count);
     }
 
     [Fact]
@@ -64,14 +62,11 @@ public sealed class SpecDataManagerTests : IDisposable
             """);
         Spec.InitLocalizeData("""{ "Stable": [{ "key": "a", "en": "later" }] }""");
         Assert.Equal(("expandable", "one\ntwo 3", "c"), ("a".Localize(), "b".Localize(3), "c".Localize()));
-        using (var log = new LogCapture())
-        {
-            Assert.Equal("gone", "gone".Localize());
-            Assert.Equal("GetLocalizeText: There's no localize key that is gone", Assert.Single(log.Errors));
-        }
+        Assert.Equal("gone", "gone".Localize());
+        Assert.Equal("GetLocalizeText: There's no localize key that is gone", Assert.Single(Errors).Message);
 
         var changes = 0;
-        LanguageManager.Inst.OnLanguageChanged += () => changes++;
+        LanguageManager.Inst.OnLanguageChanged.Add(() => changes++);
         LanguageManager.Inst.ChangeLanguage(LanguageManager.eLanguage.ru);
         LanguageManager.Inst.ChangeLanguage(LanguageManager.eLanguage.ru);
         Assert.Equal((1, "раз 3", "ru"), (changes, "b".Localize(3), Preferences.Get("Language", "")));
@@ -79,6 +74,42 @@ public sealed class SpecDataManagerTests : IDisposable
         Preferences.Set("Language", "klingon");
         LanguageManager.Inst.Initialize();
         Assert.Equal(LanguageManager.eLanguage.ru, LanguageManager.Inst.language);
+    }
+
+    [Fact]
+    public void Labels_on_the_screen_change_their_language()
+    {
+        var look = new TextLook(40, Colour.White, Colour.White, Colour.Black);
+        Label fixedLabel = new("?", look), bound = new("?", look);
+        var screen = new Widget(At.Fill())
+        {
+            new Widget(At.Centre(100, 40)).With(fixedLabel, new TextLocalizer("play")),
+            new Widget(At.Centre(100, 40)).With(bound),
+        };
+        screen.Place();
+        Frame();
+        Assert.Equal("?", fixedLabel.Text);
+
+        LanguageManager.Inst.Initialize();
+        LanguageManager.Inst.ChangeLanguage(LanguageManager.eLanguage.en);
+        Spec.InitLocalizeData("""
+            { "Stable": [{ "key": "play", "en": "Play", "de": "Spielen" }, { "key": "level", "en": "Level <<{0}>>", "de": "Stufe <<{0}>>" }] }
+            """);
+        Spec.Initialize();
+        Frame();
+        bound.TextLocalizeColor("level", Colour.Rgb(0xFF8000), 5);
+        Assert.Equal(("Play", "Level <color=#FF8000>5</color>"), (fixedLabel.Text, bound.Text));
+
+        LanguageManager.Inst.ChangeLanguage(LanguageManager.eLanguage.de);
+        Assert.Equal(("Spielen", "Stufe <color=#FF8000>5</color>"), (fixedLabel.Text, bound.Text));
+
+        screen.Active = false;
+        LanguageManager.Inst.ChangeLanguage(LanguageManager.eLanguage.en);
+        screen.Active = true;
+        Assert.Equal(("Play", "Stufe <color=#FF8000>5</color>"), (fixedLabel.Text, bound.Text));
+        bound.TextLocalize("");
+        Assert.Equal("", bound.Text);
+        Assert.Empty(Errors);
     }
 
     [Fact]
@@ -119,7 +150,6 @@ public sealed class SpecDataManagerTests : IDisposable
     [Fact]
     public void Broken_links_are_reported_with_their_row()
     {
-        using var log = new LogCapture();
         var links = new SpecDataValidManager();
         Assert.True(links.Load(TestTables.Json("""
             {
@@ -133,6 +163,6 @@ public sealed class SpecDataManagerTests : IDisposable
         [
             "ItemBundle (BundleId)에서 참조하는 ServerItem값이 없습니다 : 400001", "DefaultValidatorItemBundle (식별자 : 9) 타입 검증 실패",
             "ServerShop (Rewards)에서 참조하는 ServerShopReward값이 없습니다 : R", "DefaultValidatorServerShop (식별자 : S) 타입 검증 실패",
-        ], log.Errors);
+        ], Errors.Select(error => error.Message));
     }
 }

@@ -20,7 +20,11 @@ public static class FastestTimeFinder
             .Select(input => new PersonaFinalState(input, new(ZazuzOzudProgressCalculator.Calculate(input)))).ToArray();
         return new FastestTimeResult
         {
-            Success = true, Winner = states[winner], TimeToReachTarget = time, TargetLevel = target, AllParticipantsFinalState = states,
+            Success = true,
+            Winner = states[winner],
+            TimeToReachTarget = time,
+            TargetLevel = target,
+            AllParticipantsFinalState = states,
         };
     }
 

@@ -25,8 +25,11 @@ public sealed class LanguageManager : Singleton<LanguageManager>, IManager
         fr = 9,
     }
 
-    /// <summary>Raised after all shown texts have changed their language.</summary>
-    public event Action? OnLanguageChanged;
+    readonly List<TextLocalizer> listEnabledTextLocalizer = [];
+    readonly List<TextLocalizeInfo> listTextLocalizeInfo = [];
+
+    /// <summary>Dispatched after all shown texts have changed their language.</summary>
+    public Relay OnLanguageChanged { get; } = new();
 
     public eLanguage language { get; private set; } = eLanguage.en;
     public bool IsInitialized { get; private set; }
@@ -41,7 +44,7 @@ public sealed class LanguageManager : Singleton<LanguageManager>, IManager
     public void Dispose()
     {
         ManagerController.Inst.Remove(this);
-        OnLanguageChanged = null;
+        OnLanguageChanged.RemoveAll();
         IsInitialized = false;
     }
 
@@ -51,8 +54,26 @@ public sealed class LanguageManager : Singleton<LanguageManager>, IManager
         if (Preferences.Get(LANGUAGE_KEY, "") == name) return;
         Preferences.Set(LANGUAGE_KEY, name);
         InitLanguage();
-        OnLanguageChanged.Raise();
+        foreach (var text in listEnabledTextLocalizer.Where(text => text).ToArray()) text.UpdateText();
+        foreach (var binding in listTextLocalizeInfo.Where(binding => binding.txt).ToArray()) binding.LocalizeInfo();
+        OnLanguageChanged.Dispatch();
     }
+
+    public void AddTextLocalizer(TextLocalizer text)
+    {
+        if (!listEnabledTextLocalizer.Contains(text)) listEnabledTextLocalizer.Add(text);
+    }
+
+    public void RemoveTextLocalizer(TextLocalizer text) => listEnabledTextLocalizer.Remove(text);
+
+    /// <summary>Binds a label; an earlier binding of it ends.</summary>
+    public void AddTextLocalizeInfo(TextLocalizeInfo txtInfo)
+    {
+        RemoveTextLocalizeInfo(txtInfo.txt);
+        listTextLocalizeInfo.Add(txtInfo);
+    }
+
+    public void RemoveTextLocalizeInfo(Label text) => listTextLocalizeInfo.RemoveAll(binding => binding.txt == text);
 
     /// <summary>The text in the current language.</summary>
     public string ChooseLocalizeSpecLanguage(SpecLocalize spec) => spec.In(language);
@@ -76,4 +97,25 @@ public sealed class LanguageManager : Singleton<LanguageManager>, IManager
 
     static eLanguage ChooseBySystemLanguage() =>
         CultureInfo.InstalledUICulture.TwoLetterISOLanguageName == "ko" ? eLanguage.kr : eLanguage.en;
+
+    /// <summary>A label bound to a text key.</summary>
+    /// <param name="txt">The label.</param>
+    /// <param name="key">The key of its text.</param>
+    /// <param name="color">For the marked parts of the text; none leaves the marks alone.</param>
+    /// <param name="args">What goes into the placeholders.</param>
+    public sealed class TextLocalizeInfo(Label txt, string key, Colour? color, object?[] args)
+    {
+        public Label txt { get; } = txt;
+
+        public void LocalizeInfo()
+        {
+            var text = key;
+            if (SpecDataManager.Inst.HasLocalizeKey(key))
+            {
+                text = args.Length > 0 ? key.Localize(args) : key.Localize();
+                if (color is { } marked) text = text.InsertColor(marked);
+            }
+            txt.Text = text;
+        }
+    }
 }

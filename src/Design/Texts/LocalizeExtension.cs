@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 
 /// <summary>Turns text keys into texts of the player's language.</summary>
 public static class LocalizeExtension
@@ -10,4 +11,29 @@ public static class LocalizeExtension
     /// <summary>The text of a key with its placeholders filled in.</summary>
     public static string Localize(this string key, params ReadOnlySpan<object?> args) =>
         string.Format(CultureInfo.InvariantCulture, key.Localize(), args);
+
+    /// <summary>Shows a text and keeps it in the player's language for as long as the label is shown.</summary>
+    public static void TextLocalize(this Label? txt, string key, params object?[] args) => Bind(txt, key, null, args);
+
+    /// <summary>The same, with a colour for the marked parts of the text.</summary>
+    public static void TextLocalizeColor(this Label? txt, string key, Colour customColor, params object?[] args) => Bind(txt, key, customColor, args);
+
+    static void Bind(Label? txt, string key, Colour? color, object?[] args)
+    {
+        if (!txt)
+        {
+            Log.Error("TextLocalize:: txt is null.");
+            return;
+        }
+        if (string.IsNullOrEmpty(key))
+        {
+            txt.Text = "";
+            LanguageManager.Inst.RemoveTextLocalizeInfo(txt);
+            return;
+        }
+        var binding = new LanguageManager.TextLocalizeInfo(txt, key, color, args);
+        LanguageManager.Inst.AddTextLocalizeInfo(binding);
+        if (txt.Get<TextLocalizeInfoConditioner>() is null) txt.Object.Add<TextLocalizeInfoConditioner>();
+        binding.LocalizeInfo();
+    }
 }

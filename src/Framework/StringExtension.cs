@@ -1,0 +1,16 @@
+using System.Text.RegularExpressions;
+using Engine;
+
+/// <summary>Small operations on texts.</summary>
+public static partial class StringExtension
+{
+    /// <summary>Gives the parts marked with &lt;&lt; and &gt;&gt; a colour.</summary>
+    public static string InsertColor(this string inputString, Colour color) =>
+        inputString.Replace("<<", $"<color=#{color.R:X2}{color.G:X2}{color.B:X2}>").Replace(">>", "</color>");
+
+    /// <summary>The digits alone.</summary>
+    public static string ExtractNumbers(this string input) => NoDigits().Replace(input, "");
+
+    [GeneratedRegex("[^0-9]")]
+    private static partial Regex NoDigits();
+}
