@@ -38,5 +38,6 @@ public static class GiftCards
         canvas.Field(Strokes.Around(x, y - 4, 140), 70, Tone.Yellow.Top, Tone.Yellow.Base);
         Prints.Star(canvas, x, y, 56, Tone.Yellow.Lip);
         Prints.Star(canvas, x, y - 6, 54, SKColors.White);
-    }) { Bleed = new(27, 19, 27, 35), Inside = new(30, 32, 30, 40) };
+    })
+    { Bleed = new(27, 19, 27, 35), Inside = new(30, 32, 30, 40) };
 }

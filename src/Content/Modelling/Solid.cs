@@ -3,25 +3,6 @@ using System.Runtime.CompilerServices;
 
 namespace Content.Modelling;
 
-/// <summary>How a surface answers the light. The shader turns it into gloss and metal terms.</summary>
-public enum Finish : byte { Matte, Satin, Gloss, Metal, Glow }
-
-/// <summary>A colour (0xRRGGBB) with its finish. A bare number becomes glossy toy plastic.</summary>
-public readonly record struct Paint(int Rgb, Finish Finish = Finish.Gloss)
-{
-    public static implicit operator Paint(int rgb) => new(rgb);
-    public static Paint Matte(int rgb) => new(rgb, Finish.Matte);
-    public static Paint Satin(int rgb) => new(rgb, Finish.Satin);
-    public static Paint Metal(int rgb) => new(rgb, Finish.Metal);
-    public static Paint Glow(int rgb) => new(rgb, Finish.Glow);
-}
-
-/// <summary>
-/// What a solid says about one point: the distance to its surface (negative inside) and the paint there.
-/// <paramref name="Share"/> of the paint's colour (0 to 1) is replaced by <paramref name="Blush"/>; this is how gradients are made.
-/// </summary>
-public readonly record struct Sample(float Distance, Paint Paint, int Blush = 0, float Share = 0);
-
 /// <summary>
 /// A shape described by a signed distance field. Solids never change: every operator returns a new one.
 /// Units: a prop of size M fits roughly into the cube from -1 to 1; y is up, +z looks at the player.
