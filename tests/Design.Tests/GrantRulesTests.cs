@@ -23,7 +23,11 @@ public class GrantRulesTests
             { "Id": 1, "BundleId": 400001, "ItemId": 100001, "ItemCount": 50 }, { "Id": 2, "BundleId": 400001, "ItemId": 300201, "ItemCount": 1 },
             { "Id": 3, "BundleId": 400002, "ItemId": 400001, "ItemCount": 1 }, { "Id": 4, "BundleId": 400002, "ItemId": 100001, "ItemCount": 7 }],
           "EventSchedule": [{ "Id": 1, "EventType": 1, "StartDate": "2025-02-01", "EndDate": "2025-04-01",
-            "StartCron": "0 0 10 1 * *", "EndCron": "50 59 9 1 * *" }]
+            "StartCron": "0 0 10 1 * *", "EndCron": "50 59 9 1 * *" }],
+          "EventSeason": [{ "Id": 1, "EventId": 1, "SeasonIdx": 1, "MilestoneRewards": ["F", "P"] }],
+          "EventMilestoneReward": [
+            { "Id": "F0", "GroupId": "F", "ItemId": 400001, "ItemCount": 1 }, { "Id": "F1", "GroupId": "F", "RequiredPoint": 10, "ItemId": 100001, "ItemCount": 5 },
+            { "Id": "P0", "GroupId": "P", "ItemId": 400001, "ItemCount": 1 }, { "Id": "P1", "GroupId": "P", "RequiredPoint": 10, "ItemId": 100001, "ItemCount": 8 }]
         }
         """);
 
@@ -189,6 +193,19 @@ public class GrantRulesTests
         Assert.Equal(GameTime.Week(At("2025-03-03T09:59:59Z")) + 1, GameTime.Week(At("2025-03-03T10:00:00Z"))); // a Monday
         Assert.Equal(GameTime.Week(At("2025-03-03T10:00:00Z")), GameTime.Week(At("2025-03-10T09:59:59Z")));
         Assert.Equal(GameTime.Month(At("2025-04-01T09:59:59Z")) + 1, GameTime.Month(At("2025-04-01T10:00:00Z")));
+    }
+
+    [Theory]
+    [InlineData(false, 9, "+50=60")]
+    [InlineData(false, 10, "+55=65")]
+    [InlineData(true, 9, "+100=110 -2=5")] // two boxes pay twice; hearts above the normal maximum go
+    public void The_season_ends_with_everything_earned_and_not_claimed(bool premium, int points, string expected)
+    {
+        Hearts(7);
+        var changes = Changes();
+        SeasonPassRules.Settle(changes, Tables, SeasonPassRules.FinalBonus(Tables, season: 3, points, premium, claimed: new HashSet<string>()), premium);
+        Assert.Equal(expected, Text(changes.ToFlow()));
+        Assert.Equal([new(Gold, 5)], SeasonPassRules.FinalBonus(Tables, 3, points: 10, premium: false, new HashSet<string> { "F0" }));
     }
 
     [Fact]
