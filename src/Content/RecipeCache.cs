@@ -49,11 +49,14 @@ public sealed class RecipeCache(string folder, string kind)
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
     }
 
-    /// <summary>Deletes what earlier builds have left.</summary>
+    /// <summary>Deletes what earlier builds have left. What another process still uses stays.</summary>
     public void RemoveOldEditions()
     {
-        if (!Directory.Exists(folder)) return;
-        foreach (string old in Directory.GetDirectories(folder, kind + "-*"))
-            if (old != edition) Directory.Delete(old, recursive: true);
+        try
+        {
+            foreach (string old in Directory.GetDirectories(folder, kind + "-*"))
+                if (old != edition) Directory.Delete(old, recursive: true);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
     }
 }

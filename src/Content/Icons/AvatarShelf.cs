@@ -13,11 +13,12 @@ public static class AvatarShelf
     /// <summary>The first stands for the picture of the player's own account until that is loaded.</summary>
     static readonly (Func<Solid> Head, uint Back, float Size)[] Heads =
     [
-        (Icons.Heads.Person, 0xD8DBE8, 1.2f), (Icons.Heads.Bear, 0xFFE08A, .94f), (Icons.Heads.Bunny, 0xFF9DBD, .96f), (Icons.Heads.Cat, 0xFFD0E4, .96f),
-        (Icons.Heads.Dog, 0x6CC4F8, 1.06f), (Icons.Heads.Panda, 0x9FE07A, .94f), (Icons.Heads.Fox, 0x8FE0D2, .96f), (Icons.Heads.Frog, 0xFFD24A, .94f),
-        (Icons.Heads.Pig, 0xB9E4FF, .94f), (Icons.Heads.Penguin, 0xFFB06A, .98f), (Icons.Heads.Lion, 0x7F9BF4, 1.02f), (Icons.Heads.Elephant, 0xFFF0B8, 1.12f),
-        (Icons.Heads.Chick, 0xC79BFF, .94f), (Icons.Heads.Monkey, 0xC4EC7C, 1.06f), (Icons.Heads.Unicorn, 0x9A86F2, 1.1f), (Icons.Heads.Owl, 0xFFDCA0, .94f),
-        (Icons.Heads.Dino, 0xFF9F8C, 1f),
+        (Icons.Heads.Person, 0xD8DBE8, 1.2f), (Icons.Heads.Bear, 0xFFE08A, .94f), (Icons.Heads.Bunny, 0xFF9DBD, .96f),
+        (Icons.Heads.Cat, 0xFFD0E4, .96f), (Icons.Heads.Dog, 0x6CC4F8, 1.06f), (Icons.Heads.Panda, 0x9FE07A, .94f),
+        (Icons.Heads.Fox, 0x8FE0D2, .96f), (Icons.Heads.Frog, 0xFFD24A, .94f), (Icons.Heads.Pig, 0xB9E4FF, .94f),
+        (Icons.Heads.Penguin, 0xFFB06A, .98f), (Icons.Heads.Lion, 0x7F9BF4, 1.02f), (Icons.Heads.Elephant, 0xFFF0B8, 1.12f),
+        (Icons.Heads.Chick, 0xC79BFF, .94f), (Icons.Heads.Monkey, 0xC4EC7C, 1.06f), (Icons.Heads.Unicorn, 0x9A86F2, 1.1f),
+        (Icons.Heads.Owl, 0xFFDCA0, .94f), (Icons.Heads.Dino, 0xFF9F8C, 1f),
     ];
 
     static readonly Func<Solid>[] Frames =
@@ -25,7 +26,8 @@ public static class AvatarShelf
 
     public static IEnumerable<Art> All =>
     [
-        .. Heads.Select((avatar, i) => IconShelf.Baked($"Avatar_{1000 + i}", Size, Size, () => Face(avatar.Head(), Strokes.Rgb(avatar.Back), avatar.Size))),
+        .. Heads.Select((avatar, i) => IconShelf.Baked($"Avatar_{1000 + i}", Size, Size, () =>
+            Face(avatar.Head(), Strokes.Rgb(avatar.Back), avatar.Size))),
         .. Frames.Select((ring, i) => IconShelf.Baked($"Frame_{2001 + i}", Size, Size, () => IconPainter.Paint(ring(),
             (int)(Size + 2 * Bleed), yaw: 0, pitch: 0, line: Size * IconPainter.Line, reach: 1 + 2 * Bleed / Size), Bleed)),
     ];

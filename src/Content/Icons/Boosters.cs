@@ -52,7 +52,8 @@ static class Boosters
             .Add(Wire(.055f, Blue, V(.1f, 0, 0), V(.02f, -.26f, 0), V(.3f, -.34f, 0)))
             .Add(Egg(.3f, .28f, .22f, 0x4FB6FF).At(.22f, .54f, 0))
             .Add(Flake(.15f, .035f, Blue).At(.14f, .2f, .25f))
-            .Add(Join(.01f, Ball(.1f, White).At(-.94f, .3f, 0), Ball(.075f, IceBlue).At(-1.02f, .08f, .05f), Ball(.06f, White).At(-1.1f, .42f, 0)));
+            .Add(Join(.01f, Ball(.1f, White).At(-.94f, .3f, 0), Ball(.075f, IceBlue).At(-1.02f, .08f, .05f),
+                Ball(.06f, White).At(-1.1f, .42f, 0)));
 
     static Solid Flake(float size, float line, Paint paint) => Join([.. Enumerable.Range(0, 3).Select(i => i * MathF.PI / 3)
         .Select(a => V(MathF.Cos(a) * size, MathF.Sin(a) * size, 0)).Select(tip => Rod(-tip, tip, line, paint))]);

@@ -44,7 +44,8 @@ static class Heads
 
     static Solid PointedEars(float tall, float lean, int fur, int inside) =>
         Cushion(Smooth(Points(-.26f, -.1f, -.1f, tall * .6f, .02f, tall, .16f, tall * .5f, .26f, -.1f)), .14f, .14f, fur)
-            .Add(Cushion(Smooth(Points(-.13f, 0, -.04f, tall * .5f, .02f, tall * .72f, .09f, tall * .42f, .13f, 0)), .07f, .08f, inside).At(0, 0, .1f))
+            .Add(Cushion(Smooth(Points(-.13f, 0, -.04f, tall * .5f, .02f, tall * .72f, .09f, tall * .42f, .13f, 0)), .07f, .08f, inside)
+                .At(0, 0, .1f))
             .Turn(0, 0, -lean).At(.44f, .5f, 0).Mirror();
 
     // ---- the animals ----
@@ -60,7 +61,8 @@ static class Heads
 
     public static Solid Bunny() =>
         Egg(.78f, .68f, .62f, White).At(0, -.24f, 0)
-            .Add(Rod(V(.26f, .2f, -.1f), V(.4f, 1, -.12f), .17f, .2f, White).Add(Rod(V(.27f, .3f, .06f), V(.4f, .96f, .03f), .09f, .1f, Rose)).Mirror(), .05f)
+            .Add(Rod(V(.26f, .2f, -.1f), V(.4f, 1, -.12f), .17f, .2f, White)
+                .Add(Rod(V(.27f, .3f, .06f), V(.4f, .96f, .03f), .09f, .1f, Rose)).Mirror(), .05f)
             .Cheeks(.5f, -.42f).Smile(-.42f).Nose(-.34f, .1f, .07f, 0xFF6DAE).Eyes(.32f, -.14f, .11f);
 
     public static Solid Cat() =>
@@ -70,7 +72,8 @@ static class Heads
             .Add(Egg(.34f, .22f, .2f, White).At(0, -.26f, .48f), .03f)
             .Smile(-.25f).Nose(-.15f, .09f, .065f, 0xFF6DAE)
             .Both(.35f, .08f, Egg(.15f, .18f, .06f, 0xB9F06A).Add(Egg(.055f, .14f, .05f, Ink).At(0, 0, .04f)))
-            .Add(Join(Rod(V(.44f, -.24f, .5f), V(.92f, -.16f, .4f), .026f, White), Rod(V(.44f, -.32f, .5f), V(.9f, -.38f, .4f), .026f, White)).Mirror());
+            .Add(Join(Rod(V(.44f, -.24f, .5f), V(.92f, -.16f, .4f), .026f, White),
+                Rod(V(.44f, -.32f, .5f), V(.9f, -.38f, .4f), .026f, White)).Mirror());
 
     public static Solid Dog() =>
         Egg(.74f, .74f, .62f, 0xFFE7C2)
@@ -121,7 +124,8 @@ static class Heads
 
     public static Solid Penguin() =>
         Egg(.8f, .82f, .64f, 0x2D3C7C)
-            .Coat(White, p => p.Z > 0 && (Ellipse(MathF.Abs(p.X) - .28f, p.Y - .04f, 0, .34f, .4f) || Ellipse(p.X, p.Y + .36f, 0, .56f, .42f)))
+            .Coat(White, p => p.Z > 0 && (Ellipse(MathF.Abs(p.X) - .28f, p.Y - .04f, 0, .34f, .4f)
+                || Ellipse(p.X, p.Y + .36f, 0, .56f, .42f)))
             .Cheeks(.5f, -.22f).Eyes(.3f, .08f)
             .Add(Cone(.2f, .02f, .16f, .02f, Orange).Turn(90, 0, 0).Stretch(1.2f, .7f, 1).At(0, -.14f, .72f))
             .Add(Join(Rod(V(0, .74f, 0), V(.1f, 1, 0), .06f, .04f, 0x2D3C7C), Rod(V(0, .74f, 0), V(-.08f, .98f, 0), .06f, .04f, 0x2D3C7C)));
@@ -138,13 +142,16 @@ static class Heads
     public static Solid Elephant() =>
         Egg(.6f, .66f, .56f, 0x8FB8EE)
             .Cheeks(.42f, -.14f).Eyes(.28f, .12f)
-            .Add(Disc(.46f, .1f, .09f, 0x8FB8EE).Add(Disc(.32f, .1f, .06f, 0xFFB9CC).At(0, 0, .05f)).Turn(0, -16, 0).At(.74f, .12f, -.1f).Mirror(), .04f)
-            .Add(Wire(.2f, .12f, 0x8FB8EE, V(0, -.04f, .46f), V(0, -.4f, .66f), V(0, -.74f, .72f), V(.06f, -.92f, .86f), V(.2f, -.84f, 1)), .08f);
+            .Add(Disc(.46f, .1f, .09f, 0x8FB8EE).Add(Disc(.32f, .1f, .06f, 0xFFB9CC).At(0, 0, .05f)).Turn(0, -16, 0).At(.74f, .12f, -.1f)
+                .Mirror(), .04f)
+            .Add(Wire(.2f, .12f, 0x8FB8EE, V(0, -.04f, .46f), V(0, -.4f, .66f), V(0, -.74f, .72f), V(.06f, -.92f, .86f), V(.2f, -.84f, 1)),
+                .08f);
 
     public static Solid Chick() =>
         Egg(.76f, .78f, .64f, 0xFFDD3C)
             .Cheeks(.52f, -.14f, 0xFF9A5A).Eyes(.34f, .12f)
-            .Add(Join(.02f, Rod(V(0, .7f, 0), V(0, 1.04f, 0), .08f, .05f, 0xFFDD3C), Rod(V(0, .7f, 0), V(.2f, .96f, 0), .07f, .05f, 0xFFDD3C),
+            .Add(Join(.02f, Rod(V(0, .7f, 0), V(0, 1.04f, 0), .08f, .05f, 0xFFDD3C),
+                Rod(V(0, .7f, 0), V(.2f, .96f, 0), .07f, .05f, 0xFFDD3C),
                 Rod(V(0, .7f, 0), V(-.2f, .96f, 0), .07f, .05f, 0xFFDD3C)), .04f)
             .Add(Cone(.2f, .02f, .15f, .03f, 0xFF7A1F).Turn(90, 0, 0).Stretch(1.1f, .8f, 1).At(0, -.12f, .74f));
 
@@ -161,14 +168,16 @@ static class Heads
             .Grin(-.5f, .14f, 0xC95A8E).Both(.15f, -.4f, Ball(.045f, 0xC95A8E)).Eyes(.3f, .04f)
             .Add(PointedEars(.36f, 16, 0xFBF1FF, Rose).Scale(.8f), .04f)
             .Add(Cone(.15f, .02f, .36f, .02f, Gold).Coat(0xFFE58A, p => MathF.Sin(p.Y * 26 + p.X * 8) > 0).At(0, .92f, .24f))
-            .Add(Join(.04f, Ball(.24f, 0xFF7CC0).At(-.2f, .62f, .26f), Ball(.25f, 0xB070F0).At(-.52f, .4f, .1f), Ball(.24f, 0x5CC6F5).At(-.66f, .04f, 0),
+            .Add(Join(.04f, Ball(.24f, 0xFF7CC0).At(-.2f, .62f, .26f), Ball(.25f, 0xB070F0).At(-.52f, .4f, .1f),
+                Ball(.24f, 0x5CC6F5).At(-.66f, .04f, 0),
                 Ball(.2f, 0xFF7CC0).At(-.66f, -.3f, 0), Ball(.18f, 0xB070F0).At(.22f, .66f, .2f)));
 
     public static Solid Owl() =>
         Egg(.78f, .76f, .58f, 0x8B5BD6)
             .Coat(0xD9B8FF, p => p.Z > 0 && p.Y < -.34f && MathF.Cos(p.X * 16) + MathF.Cos(p.Y * 22) > .3f)
             .Add(PointedEars(.36f, 26, 0x6E40B8, 0x6E40B8), .06f)
-            .Add(Disc(.34f, .08f, .06f, 0xFFE9C4).Add(Disc(.22f, .06f, .04f, Yellow).At(0, 0, .06f)).Add(Disc(.13f, .05f, .04f, Ink).At(0, 0, .11f))
+            .Add(Disc(.34f, .08f, .06f, 0xFFE9C4).Add(Disc(.22f, .06f, .04f, Yellow).At(0, 0, .06f))
+                .Add(Disc(.13f, .05f, .04f, Ink).At(0, 0, .11f))
                 .Add(Ball(.045f, White).At(-.05f, .06f, .16f)).At(.33f, .08f, .5f).Mirror())
             .Add(Cone(.12f, .02f, .16f, .03f, Orange).Turn(150, 0, 0).At(0, -.18f, .62f));
 
@@ -176,6 +185,7 @@ static class Heads
         Egg(.68f, .56f, .56f, 0x2FBFA4).At(0, .14f, 0)
             .Add(Egg(.56f, .36f, .46f, 0x2FBFA4).At(0, -.36f, .3f), .14f)
             .Coat(0xC9F2B4, p => p.Y < -.56f)
-            .Add(Cone(.16f, .02f, .17f, .03f, 0xFF8B2F).At(0, .8f, .12f).Add(Cone(.14f, .02f, .14f, .03f, 0xFF8B2F).Turn(0, 0, -30).At(.38f, .66f, 0).Mirror()))
+            .Add(Cone(.16f, .02f, .17f, .03f, 0xFF8B2F).At(0, .8f, .12f)
+                .Add(Cone(.14f, .02f, .14f, .03f, 0xFF8B2F).Turn(0, 0, -30).At(.38f, .66f, 0).Mirror()))
             .Grin(-.36f, .32f, 0x12705E).Both(.16f, -.22f, Ball(.04f, 0x12705E)).Eyes(.34f, .2f, .12f);
 }

@@ -68,7 +68,9 @@ public static class IconPainter
         return framed;
     }
 
-    /// <summary>The silhouette in one colour, wider by <paramref name="width"/> all around: each pixel takes the strongest within reach.</summary>
+    /// <summary>
+    /// The silhouette in one colour, wider by <paramref name="width"/> all around: each pixel takes the strongest within reach.
+    /// </summary>
     static unsafe SKBitmap Grown(SKBitmap toy, float width, SKColor ink)
     {
         int reach = (int)MathF.Ceiling(width), wide = toy.Width, high = toy.Height;
@@ -93,7 +95,8 @@ public static class IconPainter
                         if (alpha > most) most = alpha;
                     }
                 byte* pixel = to + (y * wide + x) * 4;
-                (pixel[0], pixel[1], pixel[2]) = ((byte)(ink.Red * most / 255), (byte)(ink.Green * most / 255), (byte)(ink.Blue * most / 255));
+                (pixel[0], pixel[1], pixel[2]) = ((byte)(ink.Red * most / 255), (byte)(ink.Green * most / 255),
+                    (byte)(ink.Blue * most / 255));
                 pixel[3] = (byte)most;
             }
         return grown;

@@ -35,7 +35,8 @@ public static class IconShelf
         ("Item_HeartInf", [Of(() => Heart()), Loop]),
         ("Item_SandglassInf", [Prop("Booster_Time"), Loop]),
         ("Item_RocketInf", [Prop("Booster_Rocket", -34), Loop]),
-        ("Item_TicketX2", [Prop("Ticket_1", 24) with { X = .45f, Y = .36f, Size = .84f }, Prop("Ticket_3", 6) with { X = .56f, Y = .66f, Size = .84f }]),
+        ("Item_TicketX2", [Prop("Ticket_1", 24) with { X = .45f, Y = .36f, Size = .84f },
+            Prop("Ticket_3", 6) with { X = .56f, Y = .66f, Size = .84f }]),
         ("Item_HeartCap", [Of(() => Heart()), More]),
         ("Item_Box1", [Of(() => Gift(0xF0457F, Yellow))]),
         ("Item_Box2", [Of(() => Gift(0xFFC02C, 0xE8372F))]),
@@ -122,10 +123,12 @@ public static class IconShelf
     public static IEnumerable<Art> All => Recipes.Select(recipe => Baked(recipe.Name, Size, Size, () => Compose(recipe.Layers)));
 
     /// <summary>A picture that is made once and then only loaded.</summary>
-    internal static Art Baked(string name, int width, int height, Func<SKBitmap> make, float bleed = 0) => new(name, width, height, canvas =>
+    internal static Art Baked(string name, int width, int height, Func<SKBitmap> make, float bleed = 0) =>
+        new(name, width, height, canvas =>
     {
         using var picture = PictureStore.Get(name, make);
-        canvas.DrawImage(picture, SKRect.Create(width, height).Inset(-bleed), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        canvas.DrawImage(picture, SKRect.Create(width, height).Inset(-bleed),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     })
     { Bleed = Borders.All(bleed) };
 
@@ -137,7 +140,8 @@ public static class IconShelf
         using var canvas = new SKCanvas(whole);
         foreach (var layer in layers)
         {
-            using var part = IconPainter.Paint(layer.Recipe(), (int)(Size * layer.Size), layer.Yaw, layer.Pitch, line: Size * IconPainter.Line);
+            using var part = IconPainter.Paint(layer.Recipe(), (int)(Size * layer.Size), layer.Yaw, layer.Pitch,
+                line: Size * IconPainter.Line);
             canvas.DrawBitmap(part, Size * layer.X - part.Width / 2f, Size * layer.Y - part.Height / 2f, SKSamplingOptions.Default);
         }
         return whole;

@@ -54,7 +54,8 @@ static class Rings
     public static Solid Hearts() => Hoop(.1f, 0xFF7CB8)
         .Coat(White, p => MathF.Cos(Turn(p) * 24 * MathF.Tau) > .86f)
         .Add(Around(Heart(0xF02F5C).Scale(.13f).At(0, 0, .11f), 6, 30))
-        .Add(Egg(.2f, .075f, .06f, Gold).Turn(0, 0, 28).At(.2f, .9f, .1f).Add(Egg(.15f, .06f, .05f, 0xFFE07A).Turn(0, 0, 52).At(.2f, 1f, .08f)).Mirror(), .02f)
+        .Add(Egg(.2f, .075f, .06f, Gold).Turn(0, 0, 28).At(.2f, .9f, .1f)
+            .Add(Egg(.15f, .06f, .05f, 0xFFE07A).Turn(0, 0, 52).At(.2f, 1f, .08f)).Mirror(), .02f)
         .Add(Heart(0xF02F5C).Scale(.2f).At(0, .92f, .17f));
 
     public static Solid Royal() => Hoop(.115f, Gold)

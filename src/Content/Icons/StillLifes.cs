@@ -17,16 +17,23 @@ public static class StillLifes
     static readonly (string Theme, int Plinth, string[] Toys)[] Packs =
     [
         ("WholeFood", 0x5CC46A, ["P1_Burger_Brown_L", "P1_Apple_Red_M", "P1_Milk_White_M", "P1_Carrot_Orange_M", "P1_Donut_Pink_M"]),
-        ("Fruits", 0xFF8FB4, ["P1_Watermelonpiece_Pink_M", "P1_Banana_Yellow_M", "P1_Grape_Purple_L", "P1_Strawberry_Red_S", "P1_Orange_Orange_M"]),
+        ("Fruits", 0xFF8FB4, ["P1_Watermelonpiece_Pink_M", "P1_Banana_Yellow_M", "P1_Grape_Purple_L", "P1_Strawberry_Red_S",
+            "P1_Orange_Orange_M"]),
         ("SweetHome", 0x7FC8F2, ["P2_Lamp_Yellow_M", "P2_Sofa_Red_L", "P2_Book_Blue_M", "P2_Cushion_Green_M", "P2_Slipper_Pink_M"]),
         ("Drinks", 0xFFD05A, ["P1_Teapot_Red_L", "P1_Juicepack_Green_L", "P1_Can_Blue_M", "P1_Mug_Purple_M", "P1_Milk_White_M"]),
         ("ToyCastle", 0xA98CF2, ["P3_Bear_Brown_L", "P3_Balloon_Red_M", "P3_Dino_Green_M", "P3_Toytruck_Yellow_L", "P3_Block_Blue_S"]),
-        ("Foods_Dessert", 0xFFB9D2, ["P1_Cakepiece_Pink_M", "P1_Donut_Blue_M", "P1_Cookie_Brown_S", "P1_Macaron_Green_S", "P1_Candy_Yellow_S"]),
-        ("SportsActivity", 0x74D06A, ["P4_Soccorball_White_M", "P4_Bowlingpin_Red_M", "P4_Skateboard_Black_L", "P4_Tennisball_Green_S", "P4_Basketball_Orange_L"]),
-        ("Foods_FastFood", 0xFF8A6A, ["P1_Burger_Brown_L", "P1_Frenchfries_Yellow_M", "P1_Coke_Black_M", "P1_Hotdog_Brown_M", "P1_Pizza_Brown_M"]),
-        ("FashionNBeauty", 0xF7A6D8, ["P2_Bag_Red_L", "P5_Lipstick_Purple_S", "P5_Glove_Pink_M", "P2_Slipper_Green_M", "P5_Makeupcase_Purple_M"]),
-        ("Vegetables", 0xC9E07A, ["P1_Pumpkin_Orange_L", "P1_Carrot_Orange_M", "P1_Eggplant_Purple_M", "P1_Mushroom_Red_S", "P1_Chili_Green_M"]),
-        ("Electronics", 0x6FA4F2, ["P6_Macbook_White_L", "P6_Microwave_Orange_L", "P6_Headphone_Black_L", "P6_Camera_Red_M", "P6_Gamepad_Black_M"]),
+        ("Foods_Dessert", 0xFFB9D2, ["P1_Cakepiece_Pink_M", "P1_Donut_Blue_M", "P1_Cookie_Brown_S", "P1_Macaron_Green_S",
+            "P1_Candy_Yellow_S"]),
+        ("SportsActivity", 0x74D06A, ["P4_Soccorball_White_M", "P4_Bowlingpin_Red_M", "P4_Skateboard_Black_L", "P4_Tennisball_Green_S",
+            "P4_Basketball_Orange_L"]),
+        ("Foods_FastFood", 0xFF8A6A, ["P1_Burger_Brown_L", "P1_Frenchfries_Yellow_M", "P1_Coke_Black_M", "P1_Hotdog_Brown_M",
+            "P1_Pizza_Brown_M"]),
+        ("FashionNBeauty", 0xF7A6D8, ["P2_Bag_Red_L", "P5_Lipstick_Purple_S", "P5_Glove_Pink_M", "P2_Slipper_Green_M",
+            "P5_Makeupcase_Purple_M"]),
+        ("Vegetables", 0xC9E07A, ["P1_Pumpkin_Orange_L", "P1_Carrot_Orange_M", "P1_Eggplant_Purple_M", "P1_Mushroom_Red_S",
+            "P1_Chili_Green_M"]),
+        ("Electronics", 0x6FA4F2, ["P6_Macbook_White_L", "P6_Microwave_Orange_L", "P6_Headphone_Black_L", "P6_Camera_Red_M",
+            "P6_Gamepad_Black_M"]),
         ("Toys", 0xFFC24A, ["P3_Giftbox_Purple_L", "P3_Origami_Pink_S", "P3_Capsuletoy_Blue_S", "P3_Dice_White_M", "P3_Block_Red_S"]),
         ("Misc", 0x62D2C4, ["P3_Bear_Brown_L", "P2_Lamp_Yellow_M", "P4_Soccorball_White_M", "P1_Burger_Brown_L", "P6_Camera_Red_M"]),
     ];
@@ -43,14 +50,16 @@ public static class StillLifes
     {
         // Three stand behind on a step, two before it, all turned a little towards the middle.
         (float X, float Y, float Z, float Size, float Yaw)[] places =
-            [(0, .62f, -.55f, 1, 0), (-1.22f, .4f, -.5f, .92f, 14), (1.22f, .4f, -.5f, .92f, -14), (-.8f, 0, .95f, .74f, 10), (.8f, 0, .95f, .74f, -10)];
+            [(0, .62f, -.55f, 1, 0), (-1.22f, .4f, -.5f, .92f, 14), (1.22f, .4f, -.5f, .92f, -14), (-.8f, 0, .95f, .74f, 10),
+                (.8f, 0, .95f, .74f, -10)];
         var standing = toys.Zip(places, (toy, place) => Figure.Standing(
             toy.Recipe(), V(place.X, place.Y, place.Z), place.Size, place.Yaw));
         var ground = Drum(2.05f, .16f, .1f, Paint.Satin(plinth)).Add(Drum(1.86f, .1f, .05f, Paint.Satin(0xFFF3DC)).At(0, .1f, 0))
             .Add(Drum(1.72f, .2f, .1f, Paint.Satin(plinth)).Stretch(1, 1, .55f).At(0, .4f, -.5f))
             .Add(Drum(.8f, .11f, .08f, Paint.Satin(plinth)).At(0, .7f, -.5f))
             .Stretch(1, 1, .78f).At(0, -.2f, 0);
-        return IconPainter.Paint([new(Mesher.Build(ground, 80), Matrix4x4.Identity), .. standing], Pixels, yaw: 0, pitch: 18, line: Pixels * .011f);
+        return IconPainter.Paint([new(Mesher.Build(ground, 80), Matrix4x4.Identity), .. standing], Pixels, yaw: 0, pitch: 18,
+            line: Pixels * .011f);
     }
 
     const float Drop = .5f;      // the crate stands low, so that there is room for what looks out of it

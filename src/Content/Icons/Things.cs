@@ -90,7 +90,8 @@ static class Things
             .Coat(Red, p => p.Y > .3f)
             .Add(Rod(V(.38f, .5f, 0), V(.38f, .86f, 0), .085f, 0x6A6280).Mirror())
             .Add(Join(.001f, [.. from x in Enumerable.Range(0, 3) from y in Enumerable.Range(0, 2)
-                                 select Block(.13f, .12f, .04f, .03f, (x, y) == (1, 1) ? Green : 0xBFD3F5).At((x - 1) * .42f, .04f - y * .38f, .16f)]));
+                                 select Block(.13f, .12f, .04f, .03f, (x, y) == (1, 1) ? Green : 0xBFD3F5)
+                                     .At((x - 1) * .42f, .04f - y * .38f, .16f)]));
 
     public static Solid Film() =>
         Block(.82f, .46f, .16f, .09f, Dark).At(0, -.3f, 0)
@@ -207,7 +208,8 @@ static class Things
             .Add(Ball(.84f, White).Keep(Block(1, .2f, 1, .01f, White).At(0, .92f, 0)));
 
     public static Solid Shield() =>
-        Cushion(Smooth(Points(0, .94f, .4f, .76f, .78f, .7f, .74f, -.1f, .4f, -.66f, 0, -.96f, -.4f, -.66f, -.74f, -.1f, -.78f, .7f, -.4f, .76f)),
+        Cushion(Smooth(Points(0, .94f, .4f, .76f, .78f, .7f, .74f, -.1f, .4f, -.66f, 0, -.96f, -.4f, -.66f, -.74f, -.1f, -.78f, .7f, -.4f,
+            .76f)),
             .26f, .26f, Blue)
             .Coat(0x6CB4FF, p => p.X < 0)
             .Add(FlatStar(.42f, Yellow).At(0, .06f, .25f));
@@ -216,7 +218,8 @@ static class Things
         Lathe(SmoothOpen(Points(0, -.42f, .28f, -.4f, .36f, -.1f, .66f, .36f, .5f, .82f, 0, 1)), .01f, 0xFFDF57)
             .Add(Drum(.29f, .22f, .05f, Steel).Relief(p => .025f * MathF.Sin(p.Y * 38), .03f).At(0, -.56f, 0))
             .Add(Cone(.08f, .2f, .07f, .02f, Ink).At(0, -.82f, 0))
-            .Coat(Paint.Glow(0xFFF6C4), p => p.Y > 0 && p.Z > 0 && MathF.Abs(p.Y - .4f - .1f * MathF.Cos(p.X * 26)) < .04f && MathF.Abs(p.X) < .3f);
+            .Coat(Paint.Glow(0xFFF6C4), p => p.Y > 0 && p.Z > 0 && MathF.Abs(p.Y - .4f - .1f * MathF.Cos(p.X * 26)) < .04f
+                && MathF.Abs(p.X) < .3f);
 
     public static Solid Phone() =>
         Block(.44f, .8f, .12f, .1f, Dark)
@@ -229,7 +232,8 @@ static class Things
     public static Solid ThumbUp()
     {
         Paint skin = Peach;
-        var fingers = Join(.05f, [.. Enumerable.Range(0, 4).Select(i => Rod(V(.1f, .12f - i * .23f, .12f), V(.52f - i % 3 * .03f, .12f - i * .23f, .16f), .15f, skin))]);
+        var fingers = Join(.05f, [.. Enumerable.Range(0, 4)
+            .Select(i => Rod(V(.1f, .12f - i * .23f, .12f), V(.52f - i % 3 * .03f, .12f - i * .23f, .16f), .15f, skin))]);
         return Block(.36f, .48f, .24f, .18f, skin).At(.08f, -.24f, 0)
             .Add(fingers, .04f)
             .Add(Rod(V(-.04f, .12f, 0), V(.08f, .74f, 0), .18f, .16f, skin), .1f)
@@ -242,7 +246,8 @@ static class Things
         Paint glove = White;
         return Egg(.4f, .42f, .22f, glove).At(.02f, -.34f, 0)
             .Add(Rod(V(-.14f, -.2f, .02f), V(-.16f, .82f, .02f), .15f, .145f, glove), .06f)
-            .Add(Join(.02f, Rod(V(.1f, -.1f, .06f), V(.1f, .2f, .12f), .14f, glove), Rod(V(.32f, -.16f, .04f), V(.33f, .1f, .1f), .13f, glove)), .04f)
+            .Add(Join(.02f, Rod(V(.1f, -.1f, .06f), V(.1f, .2f, .12f), .14f, glove),
+                Rod(V(.32f, -.16f, .04f), V(.33f, .1f, .1f), .13f, glove)), .04f)
             .Add(Rod(V(-.26f, -.36f, .08f), V(-.56f, -.02f, .12f), .14f, .12f, glove), .06f)
             .Add(Drum(.3f, .12f, .07f, Red).Stretch(1, 1, .8f).At(.04f, -.82f, 0));
     }
@@ -256,7 +261,8 @@ static class Things
             .Turn(0, 0, -38);
 
     public static Solid Question() =>
-        Wire(.17f, 0x3FA2F4, V(-.42f, .36f, 0), V(-.3f, .72f, 0), V(.08f, .84f, 0), V(.42f, .56f, 0), V(.3f, .16f, 0), V(.02f, -.06f, 0), V(0, -.32f, 0))
+        Wire(.17f, 0x3FA2F4, V(-.42f, .36f, 0), V(-.3f, .72f, 0), V(.08f, .84f, 0), V(.42f, .56f, 0), V(.3f, .16f, 0), V(.02f, -.06f, 0),
+            V(0, -.32f, 0))
             .Add(Ball(.19f, 0x3FA2F4).At(0, -.78f, 0));
 
     public static Solid Tag() =>
@@ -265,7 +271,8 @@ static class Things
 
     /// <summary>A low racing cart, seen from its side; the driver's face is put into it.</summary>
     public static Solid RacingCart() =>
-        Slab(Smooth(Points(-.96f, -.1f, -.86f, .34f, -.5f, .34f, -.3f, .02f, .3f, .06f, .7f, .12f, .98f, -.12f, .9f, -.36f, -.9f, -.36f)), .4f, .14f, Red)
+        Slab(Smooth(Points(-.96f, -.1f, -.86f, .34f, -.5f, .34f, -.3f, .02f, .3f, .06f, .7f, .12f, .98f, -.12f, .9f, -.36f, -.9f, -.36f)),
+            .4f, .14f, Red)
             .Coat(White, p => MathF.Abs(p.Y + .14f) < .07f)
             .Add(Block(.1f, .2f, .42f, .06f, Yellow).At(-.88f, .4f, 0))
             .Add(Rod(V(.34f, .06f, 0), V(.16f, .34f, 0), .05f, Dark).Add(Ring(.15f, .05f, Dark).Turn(0, 0, 55).At(.14f, .36f, 0)))
@@ -274,7 +281,9 @@ static class Things
 
     /// <summary>The winning streak: a flame.</summary>
     public static Solid Flame() =>
-        Cushion(Smooth(Points(0, 1, .14f, .56f, .5f, .34f, .64f, -.16f, .5f, -.66f, 0, -.9f, -.5f, -.66f, -.64f, -.16f, -.46f, .22f, -.2f, .26f, -.14f, .62f)),
+        Cushion(Smooth(Points(0, 1, .14f, .56f, .5f, .34f, .64f, -.16f, .5f, -.66f, 0, -.9f, -.5f, -.66f, -.64f, -.16f, -.46f, .22f, -.2f,
+            .26f, -.14f, .62f)),
             .3f, .4f, 0xFF6A2A)
-            .Add(Cushion(Smooth(Points(.04f, .3f, .2f, -.02f, .36f, -.3f, .24f, -.66f, 0, -.76f, -.26f, -.64f, -.34f, -.32f, -.14f, -.1f)), .14f, .2f, 0xFFD23C).At(0, 0, .22f));
+            .Add(Cushion(Smooth(Points(.04f, .3f, .2f, -.02f, .36f, -.3f, .24f, -.66f, 0, -.76f, -.26f, -.64f, -.34f, -.32f, -.14f, -.1f)),
+                .14f, .2f, 0xFFD23C).At(0, 0, .22f));
 }

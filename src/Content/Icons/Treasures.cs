@@ -87,8 +87,9 @@ static class Treasures
     public static Solid Vault() =>
         Block(.82f, .78f, .5f, .14f, 0x7F8FB5)
             .Cut(Block(.62f, .58f, .3f, .08f, 0x39406A).At(0, 0, .4f))
-            .Add(Heap(.56f, .5f, .2f).At(0, -.5f, .34f))
-            .Add(Join(.01f, Block(.28f, .07f, .1f, .04f, PaleGold).At(-.22f, .12f, .2f), Block(.28f, .07f, .1f, .04f, Gold).At(.26f, .12f, .2f)))
+            .Add(Heap(.54f, .5f, .2f).At(0, -.5f, .3f).Keep(Block(.62f, 1, 2, .02f, DeepGold).At(0, .43f, 0)))
+            .Add(Join(.01f, Block(.28f, .07f, .1f, .04f, PaleGold).At(-.22f, .12f, .2f),
+                Block(.28f, .07f, .1f, .04f, Gold).At(.26f, .12f, .2f)))
             .Add(Block(.1f, .68f, .44f, .08f, 0x9FB0D6).At(-.96f, 0, .82f))
             .Add(Ring(.2f, .05f, Gold).Turn(0, 0, 90).At(-1.08f, 0, .82f))
             .Add(Stack(3, .7f, .9f, .26f).At(0, -.8f, 0))
@@ -168,7 +169,8 @@ static class Treasures
         Block(.6f, .48f, .6f, .06f, paper).At(0, -.2f, 0)
             .Add(Block(.67f, .13f, .67f, .05f, paper).At(0, .26f, 0))
             .Coat(ribbon, p => MathF.Abs(p.X) < .13f || MathF.Abs(p.Z) < .13f)
-            .Add(Wire(.075f, ribbon, V(0, .4f, 0), V(.2f, .68f, 0), V(.46f, .66f, 0), V(.4f, .46f, 0), V(0, .42f, 0)).Stretch(1, 1, 1.6f).Mirror())
+            .Add(Wire(.075f, ribbon, V(0, .4f, 0), V(.2f, .68f, 0), V(.46f, .66f, 0), V(.4f, .46f, 0), V(0, .42f, 0)).Stretch(1, 1, 1.6f)
+                .Mirror())
             .Add(Egg(.12f, .1f, .13f, ribbon).At(0, .46f, 0));
 
     /// <summary>A gift tied with a strip of film: the reward for watching.</summary>

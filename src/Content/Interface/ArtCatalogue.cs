@@ -1,5 +1,6 @@
 using System.Collections.Frozen;
 using Content.Icons;
+using Content.Pictures;
 using Content.Scenery;
 
 namespace Content.Interface;
@@ -16,6 +17,18 @@ public static class ArtCatalogue
     static readonly FrozenDictionary<string, Art> ByName = Shelves.SelectMany(arts => arts).ToFrozenDictionary(art => art.Name);
 
     public static IEnumerable<Art> All => ByName.Values.OrderBy(art => art.Name, StringComparer.Ordinal);
+
+    /// <summary>
+    /// Takes all photographs that are not on disk yet. The first start of a new version needs some seconds for it, in which the
+    /// splash screen may wait; without it each picture is made when it is first seen.
+    /// </summary>
+    public static Task Prepare() => Task.Run(() =>
+    {
+        const string done = "complete";
+        if (PictureStore.Cache is not { } cache || cache.Read(done) != null) return;
+        foreach (var art in ByName.Values) art.Draw(.05f).Dispose();
+        cache.Write(done, [1]);
+    });
 
     public static Art? Find(string name) => ByName.GetValueOrDefault(name);
 }

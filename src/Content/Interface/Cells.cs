@@ -69,7 +69,8 @@ public static class Cells
             using (var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 10))
             using (var glow = new SKPaint
             {
-                IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 18, Color = Tone.Yellow.Top.WithAlpha(220), MaskFilter = soft,
+                IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 18, Color = Tone.Yellow.Top.WithAlpha(220),
+                MaskFilter = soft,
             })
                 canvas.DrawRoundRect(area, 40, 40, glow);
             canvas.Edge(area, 40, 14, Tone.Yellow.Base);

@@ -44,7 +44,8 @@ public static class Lights
         }
         using var wheel = builder.Detach();
         using var fall = SKShader.CreateRadialGradient(new(radius, radius), radius * .98f,
-            [SKColors.White.WithAlpha(230), Strokes.Rgb(0xFFF2B8).WithAlpha(130), Strokes.Rgb(0xFFF2B8).WithAlpha(0)], [0, .5f, 1], SKShaderTileMode.Clamp);
+            [SKColors.White.WithAlpha(230), Strokes.Rgb(0xFFF2B8).WithAlpha(130), Strokes.Rgb(0xFFF2B8).WithAlpha(0)], [0, .5f, 1],
+                SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = fall };
         canvas.DrawPath(wheel, paint);
         Glow(canvas, radius, radius, radius * .6f, SKColors.White.WithAlpha(150));
@@ -53,7 +54,8 @@ public static class Lights
     static void Rim(SKCanvas canvas, float size, float depth, SKColor colour)
     {
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, depth * .38f);
-        using var paint = new SKPaint { IsAntialias = true, Color = colour, MaskFilter = soft, Style = SKPaintStyle.Stroke, StrokeWidth = depth };
+        using var paint = new SKPaint { IsAntialias = true, Color = colour, MaskFilter = soft, Style = SKPaintStyle.Stroke,
+            StrokeWidth = depth };
         canvas.DrawRoundRect(new(-depth * .2f, -depth * .2f, size + depth * .2f, size + depth * .2f), 60, 60, paint);
     }
 
@@ -62,7 +64,8 @@ public static class Lights
     {
         const float width = 1080, height = 1920;
         using (var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 60))
-        using (var mist = new SKPaint { Color = Strokes.Rgb(0xDDF4FF).WithAlpha(235), MaskFilter = soft, Style = SKPaintStyle.Stroke, StrokeWidth = 150 })
+        using (var mist = new SKPaint { Color = Strokes.Rgb(0xDDF4FF).WithAlpha(235), MaskFilter = soft, Style = SKPaintStyle.Stroke,
+            StrokeWidth = 150 })
             canvas.DrawRect(-30, -30, width + 60, height + 60, mist);
         var chance = new Random(7);
         using var ice = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };

@@ -75,7 +75,8 @@ public static class Meters
         new(Knob, 64, 64, canvas => Ball(canvas, 32, 32, 60)) { Bleed = new(12, 8, 12, 18) },
     ];
 
-    static Art Capsule(string name, float height, float rim, SKColor edge, SKColor top, SKColor floor) => new(name, height + 4, height, canvas =>
+    static Art Capsule(string name, float height, float rim, SKColor edge, SKColor top, SKColor floor) =>
+        new(name, height + 4, height, canvas =>
     {
         SKRect area = new(0, 0, height + 4, height);
         if (edge == SKColors.White) canvas.Shadow(area, height / 2, 5, 6);

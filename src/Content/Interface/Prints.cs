@@ -24,12 +24,14 @@ public static class Prints
             canvas.Field(new(0, 0, 1080, 2640), 0, Strokes.Rgb(0xB9BEFB), Strokes.Rgb(0x9A8FF2));
             for (int row = 0; row < 18; row++)
                 for (int column = 0; column < 5; column++)
-                    Star(canvas, 60 + column * 240 + (row & 1) * 120, 60 + row * 150, 34, SKColors.White.WithAlpha(38), (row * 7 + column * 3) % 5 * 14);
+                    Star(canvas, 60 + column * 240 + (row & 1) * 120, 60 + row * 150, 34, SKColors.White.WithAlpha(38),
+                        (row * 7 + column * 3) % 5 * 14);
         }),
         new(Cloth, 512, 512, canvas =>
         {
             canvas.Clear(Kit.Table);
-            foreach (var (x, y, size) in ((float, float, float)[])[(128, 128, 46), (384, 384, 46)]) Star(canvas, x, y, size, Kit.Star, x / 16);
+            foreach (var (x, y, size) in ((float, float, float)[])[(128, 128, 46), (384, 384, 46)])
+                Star(canvas, x, y, size, Kit.Star, x / 16);
             using var dot = new SKPaint { IsAntialias = true, Color = Kit.Star };
             foreach (var (x, y) in ((float, float)[])[(384, 128), (128, 384)]) canvas.DrawCircle(x, y, 20, dot);
         }),

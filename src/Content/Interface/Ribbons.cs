@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Content.Interface;
 
-/// <summary>Title ribbons with folded tails, slightly arched. Their curve forbids slicing, so there are two lengths to scale from.</summary>
+/// <summary>Title ribbons with folded tails, slightly arched. Their curve forbids slicing, hence two lengths to scale from.</summary>
 public static class Ribbons
 {
     /// <summary>The wide one crowns a popup; the short one heads a part of a page.</summary>

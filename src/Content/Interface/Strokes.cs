@@ -27,7 +27,7 @@ static class Strokes
         Shader = SKShader.CreateLinearGradient(new(0, from), new(0, to), [top, bottom], SKShaderTileMode.Clamp),
     };
 
-    /// <summary>A rounded field. The colour changes between <paramref name="from"/> and <paramref name="to"/>, usually top and bottom.</summary>
+    /// <summary>A rounded field. Its colour changes between two heights, usually its top and bottom.</summary>
     public static void Field(this SKCanvas canvas, SKRect area, float radius, SKColor top, SKColor bottom,
         float from = float.NaN, float to = float.NaN)
     {
@@ -59,7 +59,8 @@ static class Strokes
     public static void Gloss(this SKCanvas canvas, SKRect face, float radius, byte strength = 95)
     {
         var band = face.Inset(radius * .32f, face.Height * .06f, radius * .32f, face.Height * .56f);
-        using var paint = Falling(band.Top, band.Bottom, SKColors.White.WithAlpha(strength), SKColors.White.WithAlpha((byte)(strength / 4)));
+        using var paint = Falling(band.Top, band.Bottom, SKColors.White.WithAlpha(strength),
+            SKColors.White.WithAlpha((byte)(strength / 4)));
         float round = MathF.Min(band.Height / 2, radius * .8f);
         canvas.DrawRoundRect(band, round, round, paint);
     }

@@ -10,6 +10,7 @@ public readonly record struct Figure(ToyMesh Mesh, Matrix4x4 Pose)
     public static Figure Standing(Solid toy, Vector3 place, float size, float yaw = 0, int detail = 64)
     {
         var mesh = Mesher.Build(toy, detail).Fit(size);
-        return new(mesh, Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(place with { Y = place.Y - mesh.Low.Y }));
+        return new(mesh, Matrix4x4.CreateRotationY(yaw * MathF.PI / 180)
+            * Matrix4x4.CreateTranslation(place with { Y = place.Y - mesh.Low.Y }));
     }
 }

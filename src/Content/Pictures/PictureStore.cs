@@ -8,6 +8,13 @@ public static class PictureStore
     /// <summary>Where they are kept; without it every picture is made anew each time.</summary>
     public static RecipeCache? Cache { get; set; }
 
+    [StartHook(StartMoment.BeforeEverything)]
+    static void Open()
+    {
+        Cache = new(AppPaths.Cache, "art");
+        Task.Run(Cache.RemoveOldEditions);
+    }
+
     public static SKImage Get(string name, Func<SKBitmap> make)
     {
         if (Cache?.Read(name + ".png") is { } file && SKImage.FromEncodedData(file) is { } known) return known;

@@ -32,7 +32,8 @@ public static class Studio
         var surface = new Surface(light);
 
         var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        int[] order = [.. Enumerable.Range(0, grain * grain).OrderBy(i => Math.Abs(i % grain - grain / 2) + Math.Abs(i / grain - grain / 2))];
+        int[] order = [.. Enumerable.Range(0, grain * grain)
+            .OrderBy(i => Math.Abs(i % grain - grain / 2) + Math.Abs(i / grain - grain / 2))];
         Parallel.For(0, height, y =>
         {
             var row = picture.GetPixelSpan().Slice(y * picture.RowBytes, width * 4);

@@ -36,7 +36,8 @@ sealed class Surface(LightRig light)
         var toLamp = light.LampPlace - place;
         float far = toLamp.Length(), near = MathF.Max(1 - far / light.LampReach, 0);
         if (near > 0)
-            body += colour * light.LampColour * (near * near * (.55f + .45f * Vector3.Dot(normal, toLamp / far)) * float.Lerp(.5f, 1, open));
+            body += colour * light.LampColour * (near * near * (.55f + .45f * Vector3.Dot(normal, toLamp / far))
+                * float.Lerp(.5f, 1, open));
 
         float grazing = 1 - MathF.Max(Vector3.Dot(normal, toEye), 0);
         grazing *= grazing * grazing * grazing;

@@ -6,7 +6,8 @@ namespace Content.Scenery;
 /// <summary>Pictures that fill the screen, and what belongs to them. They are taller than the usual window; show their middle.</summary>
 public static class Backdrops
 {
-    public const string Lobby = "Back_Lobby", Sea = "Back_Challenge", Heaven = "Back_Jetpack", Title = "Logo", Box = "Challenge_Box", Goal = "Challenge_Goal";
+    public const string Lobby = "Back_Lobby", Sea = "Back_Challenge", Heaven = "Back_Jetpack", Title = "Logo", Box = "Challenge_Box",
+        Goal = "Challenge_Goal";
 
     /// <summary>Covers between scenes, counted from 1.</summary>
     public static string Cover(int number) => $"Back_Cover{number}";

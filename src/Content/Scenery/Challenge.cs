@@ -52,7 +52,8 @@ static class Challenge
         builder.QuadTo(x - half * .9f, y + high, x - half, y);
         builder.Close();
         using var foam = builder.Detach();
-        using var fall = SKShader.CreateLinearGradient(new(0, y - 12), new(0, y + high), [Crest, Shallow.WithAlpha(0)], SKShaderTileMode.Clamp);
+        using var fall = SKShader.CreateLinearGradient(new(0, y - 12), new(0, y + high), [Crest, Shallow.WithAlpha(0)],
+            SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = fall };
         canvas.DrawPath(foam, paint);
     }
@@ -60,7 +61,8 @@ static class Challenge
     /// <summary>A calm sea, brighter towards the goal at the top.</summary>
     public static void Sea(SKCanvas canvas, float width, float height)
     {
-        using (var fall = SKShader.CreateLinearGradient(new(0, 0), new(0, height), [Shallow, Strokes.Rgb(0x4FB8F0), Deep], [0, .45f, 1], SKShaderTileMode.Clamp))
+        using (var fall = SKShader.CreateLinearGradient(new(0, 0), new(0, height), [Shallow, Strokes.Rgb(0x4FB8F0), Deep], [0, .45f, 1],
+            SKShaderTileMode.Clamp))
         using (var water = new SKPaint { Shader = fall })
             canvas.DrawRect(0, 0, width, height, water);
         Lights.Glow(canvas, width / 2, height * .16f, width * .9f, Strokes.Rgb(0xFFF4C0).WithAlpha(150));
@@ -73,7 +75,8 @@ static class Challenge
                 float length = (50 + 90 * chance.NextSingle()) * (.6f + .6f * y / height), thick = 6 + 8 * y / height;
                 glint.Color = Crest.WithAlpha((byte)(50 + 60 * chance.NextSingle()));
                 canvas.DrawRoundRect(x, y, length, thick, thick / 2, thick / 2, glint);
-                if (chance.NextSingle() > .5f) canvas.DrawRoundRect(x + length * .6f, y + thick * 2, length * .7f, thick, thick / 2, thick / 2, glint);
+                if (chance.NextSingle() > .5f)
+                    canvas.DrawRoundRect(x + length * .6f, y + thick * 2, length * .7f, thick, thick / 2, thick / 2, glint);
             }
     }
 }

@@ -62,24 +62,34 @@ static class LobbyScene
         [new(-3.9f, 5.4f), new(3.6f, 5.6f), new(-2.2f, 6.4f), new(4.5f, 7), new(-4.6f, 7.4f), new(1.4f, 6.9f), new(-1, 8.2f), new(3, 8.6f),
         new(-3.4f, 10), new(.6f, 10.6f), new(4.1f, 10.9f), new(-1.9f, 12), new(2.3f, 12.6f)];
 
+    /// <summary>What shines, and how far its glow reaches in the picture: shop window, door, attic, street lamp.</summary>
+    static readonly (Vector3 Place, float Radius)[] Lit =
+        [(V(-1.1f, 2.5f, 0), 330), (V(2.65f, 2.5f, 0), 150), (V(0, 7.1f, .4f), 130), (V(4.75f, 3.5f, 1.2f), 170)];
+
     public static SKBitmap Paint()
     {
         float degrees = 2 * MathF.Atan(MathF.Tan(15 * MathF.PI / 180) * Height / Usual) * 180 / MathF.PI;
         Lens lens = new(new(0, 10, 36), new(0, 3.15f, 0), Degrees: degrees);
-        var figures = Fixed.AsParallel().Select(part => new Figure(Mesher.Build(part.Recipe(), part.Detail), Matrix4x4.CreateTranslation(part.Place)))
-            .Concat(Toys.AsParallel().Select(toy => Figure.Standing(PropCatalogue.Get(toy.Name).Recipe(), toy.Place, toy.Size, toy.Yaw))).Concat(Daisies().AsParallel()).ToArray();
+        Figure[] figures =
+        [
+            .. Fixed.AsParallel().Select(part =>
+                new Figure(Mesher.Build(part.Recipe(), part.Detail), Matrix4x4.CreateTranslation(part.Place))),
+            .. Toys.AsParallel().Select(toy =>
+                Figure.Standing(PropCatalogue.Get(toy.Name).Recipe(), toy.Place, toy.Size, toy.Yaw)),
+            .. Daisies(),
+        ];
         using var shop = Studio.Photograph(figures, lens, Evening, Width, Height, grain: 2);
 
         var picture = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
         Sky.Paint(canvas, Width, Height, horizon: Height * .52f);
         canvas.DrawBitmap(shop, 0, 0, SKSamplingOptions.Default);
-        foreach (var (place, radius) in ((Vector3, float)[])[(V(-1.1f, 2.5f, 0), 330), (V(2.65f, 2.5f, 0), 150), (V(0, 7.1f, .4f), 130), (V(4.75f, 3.5f, 1.2f), 170)])
+        foreach (var (place, radius) in Lit)
         {
-            var seen = lens.See(place);
+            var seen = lens.See(place) * (Height / 2f);
             using var light = new SKPaint { BlendMode = SKBlendMode.Plus };
             canvas.SaveLayer(light);
-            Lights.Glow(canvas, Width / 2f + seen.X * Height / 2, Height / 2f - seen.Y * Height / 2, radius, Strokes.Rgb(0xFFC46A).WithAlpha(70));
+            Lights.Glow(canvas, Width / 2f + seen.X, Height / 2f - seen.Y, radius, Strokes.Rgb(0xFFC46A).WithAlpha(70));
             canvas.Restore();
         }
         return picture;
@@ -88,7 +98,8 @@ static class LobbyScene
     static IEnumerable<Figure> Daisies()
     {
         var tuft = Mesher.Build(ToyShop.Daisies(), 48);
-        return Flowers.Select((at, i) => new Figure(tuft, Matrix4x4.CreateScale(1 + i % 3 * .15f) * Matrix4x4.CreateRotationY(.4f * MathF.Sin(i * 2.1f))
+        return Flowers.Select((at, i) => new Figure(tuft, Matrix4x4.CreateScale(1 + i % 3 * .15f)
+            * Matrix4x4.CreateRotationY(.4f * MathF.Sin(i * 2.1f))
             * Matrix4x4.CreateTranslation(at.X, -.01f * (at.X * at.X * .28f + at.Y * at.Y * .55f), at.Y)));
     }
 }

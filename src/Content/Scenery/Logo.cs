@@ -16,8 +16,10 @@ static class Logo
 
     static readonly (char Letter, int Colour, float X, float Y, float Lean)[] Letters =
     [
-        ('T', 0xF2453C, -1.95f, .98f, 10), ('I', 0xFFC928, -.82f, 1.2f, -5), ('D', 0x58C732, .35f, 1.16f, 5), ('Y', 0x3FA2F4, 1.82f, .98f, -11),
-        ('H', 0xFF8B1F, -2.2f, -1.02f, -7), ('E', 0x9268F0, -.72f, -.94f, 6), ('A', 0xFF6DAE, .78f, -.98f, -4), ('P', 0x22B8B0, 2.22f, -1.0f, 9),
+        ('T', 0xF2453C, -1.95f, .98f, 10), ('I', 0xFFC928, -.82f, 1.2f, -5), ('D', 0x58C732, .35f, 1.16f, 5),
+            ('Y', 0x3FA2F4, 1.82f, .98f, -11),
+        ('H', 0xFF8B1F, -2.2f, -1.02f, -7), ('E', 0x9268F0, -.72f, -.94f, 6), ('A', 0xFF6DAE, .78f, -.98f, -4),
+            ('P', 0x22B8B0, 2.22f, -1.0f, 9),
     ];
 
     public static SKBitmap Paint()

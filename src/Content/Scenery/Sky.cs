@@ -9,7 +9,8 @@ static class Sky
     public static void Paint(SKCanvas canvas, float width, float height, float horizon)
     {
         using (var fall = SKShader.CreateLinearGradient(new(0, 0), new(0, horizon),
-            [Strokes.Rgb(0x7F9DF8), Strokes.Rgb(0x9C93F4), Strokes.Rgb(0xE7B9E4), Strokes.Rgb(0xFFD9B4)], [0, .42f, .74f, 1], SKShaderTileMode.Clamp))
+            [Strokes.Rgb(0x7F9DF8), Strokes.Rgb(0x9C93F4), Strokes.Rgb(0xE7B9E4), Strokes.Rgb(0xFFD9B4)], [0, .42f, .74f, 1],
+                SKShaderTileMode.Clamp))
         using (var paint = new SKPaint { Shader = fall })
             canvas.DrawRect(0, 0, width, height, paint);
 

@@ -35,7 +35,8 @@ public static class StageSet
     {
         var board = Grained(Block(step * slots / 2 + .12f, .26f, .98f, .2f, Plank));
         for (int i = 0; i < slots; i++)
-            board = board.Cut(Block(step / 2 - .1f, .3f, .74f, .2f, Paint.Satin(0x8E5A3C)).At((i - (slots - 1) / 2f) * step, .34f, 0), .08f);
+            board = board.Cut(Block(step / 2 - .1f, .3f, .74f, .2f, Paint.Satin(0x8E5A3C)).At((i - (slots - 1) / 2f) * step, .34f, 0),
+                .08f);
         return board;
     }
 

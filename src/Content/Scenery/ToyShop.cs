@@ -110,7 +110,7 @@ static class ToyShop
             .Add(Block(2.42f, .37f, .15f, .15f, Paint.Satin(0x8E4BC9)))   // field
             .Add(Slab(Smooth(Star(5, .3f, .16f)), .24f, .06f, Yellow).At(-1.9f, 0, 0))   // star
             .Add(Slab(Smooth(Star(5, .3f, .16f)), .24f, .06f, Yellow).At(1.9f, 0, 0))   // star
-            .Add(Join(Slab(Heart(.28f), .24f, .07f, 0xFF6D8E), Ball(.1f, White).Stretch(1, 1, 2.2f).At(.55f, 0, 0).Mirror(),   // heart, pearls, sparkles
+            .Add(Join(Slab(Heart(.28f), .24f, .07f, 0xFF6D8E), Ball(.1f, White).Stretch(1, 1, 2.2f).At(.55f, 0, 0).Mirror(),
                 Slab(Smooth(Star(4, .26f, .12f, 45)), .24f, .06f, 0x8FE3FF).At(1.1f, 0, 0).Mirror()));
 
     /// <summary>A tuft of grass with two daisies.</summary>

@@ -7,7 +7,8 @@ namespace Content.Tests.Interface;
 public sealed class ArtTests
 {
     /// <summary>Toys take long to photograph: of those pictures a few of each kind stand for all.</summary>
-    static readonly string[] Photographed = ["Item_", "Icon_", "Ticket_", "Coins_", "Chest", "StarChest", "Avatar_", "UI_", "Rabbit_", "Guide_", "Back_", "Logo", "Challenge", "Race_"];
+    static readonly string[] Photographed = ["Item_", "Icon_", "Ticket_", "Coins_", "Chest", "StarChest", "Avatar_", "UI_", "Rabbit_",
+        "Guide_", "Back_", "Logo", "Challenge", "Race_"];
     static readonly string[] Chosen = ["Item_HeartInf", "Avatar_1003", "UI_Pack_Misc", "UI_Streak_3", "Back_Lobby"];
 
     [Fact]
@@ -36,11 +37,13 @@ public sealed class ArtTests
     [Fact]
     public void EveryItemAvatarFrameAndPackHasItsPicture()
     {
-        string[] items = ["Gold", "Heart", "Fan", "Spring", "IceGun", "Vacuum", "Sandglass", "Rocket", "HeartInf", "SandglassInf", "RocketInf",
+        string[] items = ["Gold", "Heart", "Fan", "Spring", "IceGun", "Vacuum", "Sandglass", "Rocket", "HeartInf", "SandglassInf",
+            "RocketInf",
             "TicketX2", "HeartCap", "Box1", "Box2", "Box3", "Pass", "NoAds", "SkipAds", "Info"];
         string[] packs = ["WholeFood", "Fruits", "SweetHome", "Drinks", "ToyCastle", "Foods_Dessert", "SportsActivity", "Foods_FastFood",
             "FashionNBeauty", "Vegetables", "Electronics", "Toys", "Misc"];
-        IEnumerable<string> names = [.. packs.Select(pack => "UI_Pack_" + pack), .. items.Select(item => "Item_" + item), .. Enumerable.Range(1000, 17).Select(id => $"Avatar_{id}"),
+        IEnumerable<string> names = [.. packs.Select(pack => "UI_Pack_" + pack), .. items.Select(item => "Item_" + item),
+            .. Enumerable.Range(1000, 17).Select(id => $"Avatar_{id}"),
             .. Enumerable.Range(2001, 8).Select(id => $"Frame_{id}")];
         Assert.All(names, name => Assert.NotNull(ArtCatalogue.Find(name)));
     }
@@ -56,7 +59,8 @@ public sealed class ArtTests
             int first = (int)MathF.Ceiling((art.Bleed.Left + art.Slice.Left) * 2);
             int last = (int)((art.Bleed.Left + art.Width - art.Slice.Right) * 2) - 1;
             int worst = Enumerable.Range(0, picture.Height)
-                .Max(y => Enumerable.Range(first, last + 1 - first).Max(x => Difference(picture.GetPixel(first, y), picture.GetPixel(x, y))));
+                .Max(y => Enumerable.Range(first, last + 1 - first)
+                    .Max(x => Difference(picture.GetPixel(first, y), picture.GetPixel(x, y))));
             if (worst > 8) smeared.Add($"{art.Name} by {worst}");
         }
         Assert.Empty(smeared);
