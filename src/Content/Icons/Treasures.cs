@@ -41,7 +41,7 @@ static class Treasures
         Lathe(SmoothOpen(Points(0, -.85f, .5f, -.84f, .8f, -.4f, .62f, .1f, .26f, .42f, .3f, .62f, .42f, .8f, 0, .72f)), .02f,
             Paint.Satin(0xD58A45))
             .Add(Ring(.29f, .08f, Red).At(0, .46f, 0))
-            .Add(Coin().Scale(.44f).At(0, -.25f, .72f))
+            .Add(Coin().Scale(.44f).Turn(-6, 0, 0).At(0, -.25f, .82f))
             .Add(Stack(2, .78f, .5f, .32f).At(0, -.86f, 0));
 
     /// <summary>A heap of coins with a round top, as it lies in jars, crates and carts.</summary>
