@@ -24,5 +24,5 @@ public sealed class SoundBank(string? folder = null)
 
     SoundItem Fetch(string id, Func<SoundItem> make) => cache is null
         ? make()
-        : cache.Get($"{id}.sound", make, reader => SoundItem.Read(id, reader), (item, writer) => item.Write(writer));
+        : cache.Get($"{id}.sound", make, reader => SoundFile.Read(id, reader), SoundFile.Write);
 }

@@ -30,7 +30,7 @@ public static class Application
     internal static void SetPaused(bool paused)
     {
         if (IsPaused == paused) return;
-        IsPaused = paused;
+        IsPaused = Audio.Mixer.IsPaused = paused;
         PauseChanged.Raise(paused);
         foreach (var component in Scenes.FindAll<Component>()) Guard(component, c => c.Pause(paused));
     }

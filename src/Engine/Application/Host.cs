@@ -42,7 +42,11 @@ public static class Host
         if (options.Seed is { } seed) Dice.Seed(seed);
         MainThread.Claim();
         StartHooks.Run(StartMoment.BeforeEverything);
-        if (HasWindow) Window.Open(options);
+        if (HasWindow)
+        {
+            Window.Open(options);
+            Speaker.Open();
+        }
         else
         {
             var (width, height) = options.Size ?? (1080, 1920);
@@ -55,7 +59,11 @@ public static class Host
         else RunWithoutWindow();
 
         Application.Shutdown();
-        if (HasWindow) Window.Close();
+        if (HasWindow)
+        {
+            Speaker.Close();
+            Window.Close();
+        }
         return Application.ExitCode;
     }
 

@@ -33,9 +33,10 @@ public static class Loop
         MainThread.RunPosted();
         PendingWait.RunFrame();
 
-        // 6. and 7. Motion.
+        // 6. and 7. Motion and sound.
         Tweens.Advance();
         Animations.Advance();
+        Audio.Advance();
 
         // 8. Late callbacks see everything where it will be drawn.
         Callbacks.RunLates();
@@ -82,6 +83,8 @@ public static class Loop
         Canvas.Reset();
         Tweens.Reset();
         Animations.Reset();
+        Audio.Reset();
+        Haptics.Played.Clear();
         PendingWait.Reset();
         MainThread.Reset();
         Application.Reset();

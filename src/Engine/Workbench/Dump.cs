@@ -9,6 +9,11 @@ public static class Dump
     static readonly Dictionary<string, Func<JsonNode?>> members = new()
     {
         ["scene"] = () => Scenes.Active.Name,
+        ["sound"] = () => new JsonObject
+        {
+            ["music"] = Audio.Music,
+            ["playing"] = new JsonArray([.. Audio.Playing.Select(id => (JsonNode)id)]),
+        },
         ["frame"] = () => new JsonObject
         {
             ["count"] = Time.Frame,

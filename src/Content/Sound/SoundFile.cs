@@ -1,19 +1,16 @@
 namespace Content.Sound;
 
-/// <summary>
-/// What is played under one id. `Volume` brings the clips, which are stored as loud as they can be, to their place in the mix;
-/// `Vary` is how much the pitch may differ each time, as a part of it. One of the clips is taken, never the same twice running.
-/// </summary>
-public sealed record SoundItem(string Id, string Category, float Volume, float Vary, int Voices, SoundClip[] Clips)
+/// <summary>Sounds as they are kept on disk.</summary>
+static class SoundFile
 {
-    internal void Write(BinaryWriter writer)
+    public static void Write(SoundItem item, BinaryWriter writer)
     {
-        writer.Write(Category);
-        writer.Write(Volume);
-        writer.Write(Vary);
-        writer.Write(Voices);
-        writer.Write(Clips.Length);
-        foreach (var clip in Clips)
+        writer.Write(item.Category);
+        writer.Write(item.Volume);
+        writer.Write(item.Vary);
+        writer.Write(item.Voices);
+        writer.Write(item.Clips.Length);
+        foreach (var clip in item.Clips)
         {
             writer.Write(clip.Samples.Length);
             writer.Write(clip.Channels);
@@ -25,7 +22,7 @@ public sealed record SoundItem(string Id, string Category, float Volume, float V
         }
     }
 
-    internal static SoundItem Read(string id, BinaryReader reader)
+    public static SoundItem Read(string id, BinaryReader reader)
     {
         var item = new SoundItem(
             id, reader.ReadString(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadInt32(), new SoundClip[reader.ReadInt32()]);

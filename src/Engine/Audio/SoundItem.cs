@@ -1,0 +1,8 @@
+namespace Engine;
+
+/// <summary>
+/// What is played under one id. <paramref name="Volume"/> brings the clips, which are stored as loud as they can be, to their place in the mix;
+/// <paramref name="Vary"/> is how much the pitch may differ each time, as a part of it. One of the clips is taken, never the same twice running.
+/// </summary>
+/// <param name="Voices">How many may sound at once.</param>
+public sealed record SoundItem(string Id, string Category, float Volume, float Vary, int Voices, SoundClip[] Clips);
