@@ -1,4 +1,3 @@
-using System.Globalization;
 using Brasswick.SpecData.Velmo;
 using Brasswick.SpecData.Velmo.Generator;
 using Cronos;
@@ -58,9 +57,7 @@ public sealed class EventSchedule : ISheetData
     }
 
     static DateTime Date(string field, string text) =>
-        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var date)
-            ? date
-            : throw new FormatException($"{field} \"{text}\" is no date");
+        Utils.ConvertStringToDateTime(text) is var date && date > DateTime.MinValue ? date : throw new FormatException($"{field} \"{text}\" is no date");
 
     List<DateTime> Instants(string field, string cron)
     {

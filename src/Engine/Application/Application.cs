@@ -10,6 +10,15 @@ public static class Application
     /// <summary>The last moment to close files; no frame follows.</summary>
     public static event Action? Quitting;
 
+    /// <summary>Whether the developers' own settings count. So they do in debug builds; tests may switch.</summary>
+    public static bool IsDevelopment { get; set; } = IsDebugBuild;
+
+#if DEBUG
+    const bool IsDebugBuild = true;
+#else
+    const bool IsDebugBuild = false;
+#endif
+
     public static bool IsPaused { get; private set; }
     public static bool IsFocused { get; private set; } = true;
     public static bool IsQuitting { get; private set; }
@@ -75,6 +84,7 @@ public static class Application
         Quitting = null;
         IsPaused = IsQuitting = false;
         IsFocused = true;
+        IsDevelopment = IsDebugBuild;
         ExitCode = 0;
         LastWork.Clear();
     }

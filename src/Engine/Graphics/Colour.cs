@@ -1,3 +1,4 @@
+using System.Globalization;
 using SkiaSharp;
 
 namespace Engine;
@@ -35,6 +36,24 @@ public readonly record struct Colour(byte R, byte G, byte B, byte A = 255)
 
     public static implicit operator Colour(SKColor colour) => new(colour.Red, colour.Green, colour.Blue, colour.Alpha);
     public static implicit operator SKColor(Colour colour) => new(colour.R, colour.G, colour.B, colour.A);
+
+    /// <summary>Reads "#RRGGBB", "#RRGGBBAA", or the name of a plain colour.</summary>
+    public static bool TryParse(ReadOnlySpan<char> text, out Colour colour)
+    {
+        if (text is ['#', .. var digits] && digits.Length is 6 or 8
+            && uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint code))
+        {
+            colour = digits.Length == 6 ? Rgb((int)code) : Rgb((int)(code >> 8)) with { A = (byte)code };
+            return true;
+        }
+        return names.TryGetValue(text.ToString(), out colour);
+    }
+
+    static readonly Dictionary<string, Colour> names = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["white"] = White, ["black"] = Black, ["red"] = Rgb(0xFF0000), ["green"] = Rgb(0x00FF00),
+        ["blue"] = Rgb(0x0000FF), ["yellow"] = Rgb(0xFFEB04), ["orange"] = Rgb(0xFFA500), ["grey"] = Rgb(0x808080),
+    };
 
     static byte Times(byte a, byte b) => (byte)((a * b + 127) / 255);
     static byte ToByte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + .5f);

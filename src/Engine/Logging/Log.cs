@@ -28,7 +28,7 @@ public static class Log
         if (!condition) Write(new(LogLevel.Assert, message, null, context));
     }
 
-    static void Write(in LogEntry entry)
+    public static void Write(in LogEntry entry)
     {
         if (Verbose || entry.Level != LogLevel.Info)
             lock (gate)

@@ -91,6 +91,7 @@ public static class Loop
         Preferences.Forget();
         Screen.Reset();
         Time.Reset();
+        StaticState.Reset();
         unspent = 0;
     }
 }

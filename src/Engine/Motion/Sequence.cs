@@ -36,7 +36,9 @@ public sealed class Sequence(LiveObject? target = null) : Tween(target, 0, null,
         for (int i = 0; i < parts.Count && IsAlive; i++)
         {
             var (start, part) = parts[i];
-            if (part.IsAlive && time >= start) part.Seek(MathF.Min(time - start, part.Whole));
+            if (!part.IsAlive || time < start) continue;
+            // Rounding may leave a part a hair before its end when the sequence has ended.
+            part.Seek(time >= start + part.Whole ? part.Whole : MathF.Min(time - start, part.Whole));
         }
     }
 }

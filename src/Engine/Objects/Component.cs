@@ -13,7 +13,7 @@ public abstract class Component : LiveObject
     internal CallbackSlots Slots = CallbackSlots.None;
     internal List<Routine>? Routines;
 
-    internal enum Life : byte { Unborn, Created, Enabled, Dead }
+    internal enum Life : byte { Unborn, BeingCreated, Created, Enabled, Dead }
 
     /// <summary>The object this component sits on.</summary>
     public SceneObject Object => owner ?? throw new InvalidOperationException($"{GetType().Name} sits on no object yet.");
@@ -73,8 +73,10 @@ public abstract class Component : LiveObject
     internal void Create()
     {
         if (Stage != Life.Unborn || IsDestroyed) return;
-        Stage = Life.Created;
+        // An object that moves elsewhere while it is created must not be enabled before its callback has ended.
+        Stage = Life.BeingCreated;
         Guard(OnCreate);
+        if (Stage == Life.BeingCreated) Stage = Life.Created;
     }
 
     /// <summary>Brings the enabled state in line with the switches of the component and its object.</summary>

@@ -14,6 +14,9 @@ public static class Assets
         public readonly bool OnWorker = onWorker;
         public Task<object?>? Loading;
         public int Users;
+
+        /// <summary>Set aside by <see cref="ForgetUnused"/>; still good should somebody hold it.</summary>
+        public WeakReference? Forgotten;
     }
 
     static readonly Dictionary<string, Entry> entries = [];
@@ -49,6 +52,14 @@ public static class Assets
         return null;
     }
 
+    /// <summary>Leaves to the garbage collector what no handle and no object holds any more; it is made anew when wanted again.</summary>
+    public static void ForgetUnused()
+    {
+        foreach (var entry in entries.Values)
+            if (entry is { Users: 0, Loading: { IsCompletedSuccessfully: true, Result: { } asset } })
+                (entry.Forgotten, entry.Loading) = (new(asset), null);
+    }
+
     /// <summary>Adds what the static methods of a program part offer through their attributes.</summary>
     public static void Discover(Assembly part)
     {
@@ -68,6 +79,7 @@ public static class Assets
 
     static Task<object?> Begin(Entry entry, string key)
     {
+        if (entry.Loading == null && entry.Forgotten?.Target is { } held) entry.Loading = Task.FromResult<object?>(held);
         return entry.Loading ??= entry.OnWorker && MainThread.IsCurrent ? Task.Run(Make) : Task.FromResult(Make());
 
         object? Make()

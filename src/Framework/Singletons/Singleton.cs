@@ -1,10 +1,14 @@
+using Engine;
+
 namespace Zanth.Pattern;
 
-/// <summary>Base of the plain managers: one instance of T, created on first use from any thread.</summary>
+/// <summary>Base of the plain managers: one instance of T, created on first use from any thread. It lives on through a soft restart.</summary>
 public abstract class Singleton<T> where T : Singleton<T>, new()
 {
     static readonly Lock Lock = new();
     protected static volatile T? _inst;
+
+    static Singleton() => StaticState.OnReset(() => _inst = null, outlivesRestart: true);
 
     public static T Inst
     {

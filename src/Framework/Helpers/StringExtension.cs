@@ -6,7 +6,7 @@ public static partial class StringExtension
 {
     /// <summary>Gives the parts marked with &lt;&lt; and &gt;&gt; a colour.</summary>
     public static string InsertColor(this string inputString, Colour color) =>
-        inputString.Replace("<<", $"<color=#{color.R:X2}{color.G:X2}{color.B:X2}>").Replace(">>", "</color>");
+        inputString.Replace("<<", $"<color={Utils.ToRGBHex(color)}>").Replace(">>", "</color>");
 
     /// <summary>The digits alone.</summary>
     public static string ExtractNumbers(this string input) => NoDigits().Replace(input, "");
