@@ -42,12 +42,38 @@ public sealed class GameServer : IAsyncDisposable
     public async Task StartAsync(GameServerSettings settings)
     {
         if (host is not null) throw new InvalidOperationException("The server runs already.");
+        try { await Start(settings); }
+        catch
+        {
+            await StopAsync();
+            throw;
+        }
+    }
+
+    public async Task StopAsync()
+    {
+        if (host is not null)
+        {
+            await host.StopAsync();
+            await host.DisposeAsync();
+        }
+        if (line is not null) await line.DisposeAsync();
+        database?.Dispose();
+        Log.Close();
+        (host, line, database) = (null, null, null);
+    }
+
+    public async ValueTask DisposeAsync() => await StopAsync();
+
+    private async Task Start(GameServerSettings settings)
+    {
         var folder = PrivateFolder(settings.DataFolder);
+        var designs = new DesignSets(Path.Combine(folder, "design"));
+        // The longest part of a start goes on beside the rest.
+        var loading = Task.Run(() => designs.Serve(settings.Design ?? DesignDocument.Shipped(settings.DesignDatabase)));
         Log.Open(folder);
         database = Database.Open(Path.Combine(folder, "server.db"), Log.Note);
         line = new WorkLine(database);
-        var designs = new DesignSets(Path.Combine(folder, "design"));
-        designs.Serve(settings.Design ?? DesignDocument.Shipped(settings.DesignDatabase));
         var key = new ReceiptKey(settings.ReceiptKey, folder);
         ReceiptKey = key.Bytes;
         Switches.Attach(settings, line, designs);
@@ -71,24 +97,12 @@ public sealed class GameServer : IAsyncDisposable
         host.UseRouting();
         AllServices.Map(host);
         host.Services.GetRequiredService<HttpEndPoints>().Map(host);
+        await loading;
         await host.StartAsync();
 
         var addresses = host.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.ToArray();
         (GrpcPort, HttpPort) = (new Uri(addresses[0]).Port, new Uri(addresses[1]).Port);
     }
-
-    public async Task StopAsync()
-    {
-        if (host is null) return;
-        await host.StopAsync();
-        await host.DisposeAsync();
-        await line!.DisposeAsync();
-        database!.Dispose();
-        Log.Close();
-        host = null;
-    }
-
-    public async ValueTask DisposeAsync() => await StopAsync();
 
     // Calls need HTTP/2, and without TLS one port cannot speak both versions.
     private void Listen(KestrelServerOptions kestrel, GameServerSettings settings)

@@ -1,17 +1,15 @@
 using Google.Protobuf;
-using Google.Protobuf.Reflection;
 
 namespace Server.Calls;
 
 /// <summary>What all responses have in common, though their classes share no base: a status, and often an inventory flow.</summary>
 internal static class ResponseShape<TResponse> where TResponse : class
 {
-    private static readonly MessageDescriptor Descriptor = ((IMessage)New()).Descriptor;
-    private static readonly FieldDescriptor StatusField = Descriptor.FindFieldByName("status");
-    private static readonly FieldDescriptor? FlowField = Descriptor.FindFieldByName("inventory_flow");
+    private static readonly Property<ResponseStatus> StatusProperty = new("Status");
+    private static readonly Property<BaseInventoryFlowData> FlowProperty = new("InventoryFlow");
 
     /// <summary>Such a call changes the inventory, and counts only once.</summary>
-    public static bool HasFlow => FlowField is not null;
+    public static bool HasFlow => FlowProperty.Exists;
 
     public static TResponse New() => Activator.CreateInstance<TResponse>();
 
@@ -22,20 +20,25 @@ internal static class ResponseShape<TResponse> where TResponse : class
         return response;
     }
 
-    public static ResponseStatus? Status(TResponse response) => (ResponseStatus?)StatusField.Accessor.GetValue((IMessage)response);
+    public static ResponseStatus? Status(TResponse response) => StatusProperty.Get?.Invoke(response);
 
-    public static void SetStatus(TResponse response, ResponseStatus? status) => Set(StatusField, response, status);
+    public static void SetStatus(TResponse response, ResponseStatus? status) => StatusProperty.Set?.Invoke(response, status);
 
-    public static BaseInventoryFlowData? Flow(TResponse response) => (BaseInventoryFlowData?)FlowField?.Accessor.GetValue((IMessage)response);
+    public static BaseInventoryFlowData? Flow(TResponse response) => FlowProperty.Get?.Invoke(response);
 
-    public static void SetFlow(TResponse response, BaseInventoryFlowData? flow)
+    public static void SetFlow(TResponse response, BaseInventoryFlowData? flow) => FlowProperty.Set?.Invoke(response, flow);
+
+    private sealed class Property<T>
     {
-        if (FlowField is not null) Set(FlowField, response, flow);
-    }
+        public Property(string name)
+        {
+            var property = typeof(TResponse).GetProperty(name);
+            Get = property?.GetMethod!.CreateDelegate<Func<TResponse, T?>>();
+            Set = property?.SetMethod!.CreateDelegate<Action<TResponse, T?>>();
+        }
 
-    private static void Set(FieldDescriptor field, TResponse response, object? value)
-    {
-        if (value is null) field.Accessor.Clear((IMessage)response);
-        else field.Accessor.SetValue((IMessage)response, value);
+        public Func<TResponse, T?>? Get { get; }
+        public Action<TResponse, T?>? Set { get; }
+        public bool Exists => Set is not null;
     }
 }

@@ -11,6 +11,7 @@ internal sealed class CheatCalls(GameServerSettings settings) : CheatService.Che
     {
         var call = Call.Of(context);
         if (!settings.DeveloperCalls) CheckImport(call, request);
+        Refusal.If(request.ItemNeeds.Any(need => need.ItemId > int.MaxValue || call.Tables.ServerItem[(int)need.ItemId] is null), PlayerInventoryFailedChangeItem);
         foreach (var need in request.ItemNeeds) call.Changes.Grant((int)need.ItemId, need.ItemCount);
         return Task.FromResult(new EarnCurrencyResponse());
     }

@@ -1,0 +1,30 @@
+using Brasswick.SpecData.Velmo;
+
+namespace Server.Tests;
+
+/// <summary>The design data: what the game fetches, and by which version a call is reckoned.</summary>
+public class DesignDataTests
+{
+    [Fact]
+    public async Task Every_version_served_stays_and_counts_for_the_games_that_run_it()
+    {
+        await using var server = await TestServer.New(settings => settings with { MinVersion = "0.9", CurrentVersion = "1.1" });
+        var player = await TestPlayer.Returning(server, cleared: 5);
+        var (old, next) = (TestServer.Design.Version, TestServer.Design.Version + 1);
+        var newer = new DesignDocument(next, TestServer.Design.Tables.Replace("\"STAGE_CLEAR_GOLD_REWARD\",\"value\":50", "\"STAGE_CLEAR_GOLD_REWARD\",\"value\":70"), "{}");
+        await server.Restart(settings => settings with { Design = newer });
+        await player.Do(player.Stage.ClearAsync, new MainStageClearRequest { StageId = 1 }, changes => changes.Grant(100001, 50));
+
+        var (lobby, spec) = (new LobbyService.LobbyServiceClient(server.Channel), new SpecService.SpecServiceClient(server.Channel));
+        var check = (await player.Ask(lobby.CheckVersionAsync, new CheckVersionRequest())).Data;
+        Assert.Equal((next, next, 0u, CheckVersionUpdateStatus.UpdateStatusOptional), (check.SpecVersion, check.LanguageVersion, check.EtcSpecVersion, check.UpdateStatus));
+        Assert.Equal(TestServer.Design.Tables, Text(await spec.GetSpecDataAsync(new SpecDataRequest { Version = old })));
+        Assert.Equal(TestServer.Design.Texts, Text(await spec.GetLanguageDataAsync(new SpecDataRequest { Version = old })));
+        Assert.Contains("\"value\":70", Text(await spec.GetSpecDataAsync(new SpecDataRequest { Version = next })));
+        Assert.Equal("{}", Text(await spec.GetEtcSpecDataAsync(new SpecDataRequest())));
+        Assert.Equal(2100u, (await spec.GetSpecDataAsync(new SpecDataRequest { Version = next + 1 })).Status!.Code);
+        await player.AssertAgreement();
+
+        static string Text(SpecDataResponse answer) => GZipUtil.DecompressToUtf8String(answer.Data.Spec.ToByteArray());
+    }
+}

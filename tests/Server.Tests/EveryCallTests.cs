@@ -1,0 +1,76 @@
+using System.Collections;
+using Google.Protobuf;
+using Google.Protobuf.Reflection;
+
+namespace Server.Tests;
+
+/// <summary>A game that meets anything but a result code forgets what it did offline. So every call gets one, whatever it holds.</summary>
+public class EveryCallTests
+{
+    private static readonly FileDescriptor[] Files =
+    [
+        .. from type in typeof(ResponseStatus).Assembly.GetTypes()
+           where type.Namespace == typeof(ResponseStatus).Namespace && type.Name.EndsWith("Reflection")
+           select (FileDescriptor)type.GetProperty("Descriptor")!.GetValue(null)!,
+    ];
+
+    private static readonly Marshaller<byte[]> Bytes = Marshallers.Create<byte[]>(bytes => bytes, bytes => bytes);
+
+    private readonly Random random = new(7);
+
+    [Fact]
+    public async Task Every_call_gets_a_result_code_whatever_it_holds()
+    {
+        await using var server = await TestServer.New();
+        var player = await TestPlayer.Returning(server, cleared: 30, gold: 3000);
+        var methods = Files.SelectMany(file => file.Services).SelectMany(service => service.Methods).Where(method => !method.IsClientStreaming).ToList();
+        Assert.Equal(27, methods.Select(method => method.Service).Distinct().Count());
+        foreach (var method in methods)
+        {
+            for (var round = 0; round < 12; round++)
+            {
+                var request = round == 0 ? [] : Message(method.InputType, round).ToByteArray();
+                var call = new Method<byte[], byte[]>(MethodType.Unary, method.Service.FullName, method.Name, Bytes, Bytes);
+                var answer = await server.Channel.CreateCallInvoker().AsyncUnaryCall(call, null, player.Options(TestPlayer.NewRequest()), request);
+                var status = (ResponseStatus)method.OutputType.FindFieldByName("status").Accessor.GetValue(method.OutputType.Parser.ParseFrom(answer));
+                Assert.False(status?.Code is null or 0 or 500, $"{method.FullName} {request.Length}: {status} {server.Server.Log.Records[^1].Notes}");
+                if (method.Name is "Unregister" or "Delete" && status.Code == 200)
+                {
+                    await player.Ask(player.Auth.RestoreAsync, new RestoreRequest { AuthPlatformList = { TestPlayer.Guest(player.Account) } });
+                    await player.SignIn();
+                }
+            }
+        }
+    }
+
+    private IMessage Message(MessageDescriptor type, int round)
+    {
+        var message = (IMessage)Activator.CreateInstance(type.ClrType)!;
+        foreach (var field in type.Fields.InDeclarationOrder())
+        {
+            if (field.IsMap)
+                ((IDictionary)field.Accessor.GetValue(message)).Add((string)Value(field.MessageType.Fields[1], round), ByteString.CopyFrom(1, 2));
+            else if (field.IsRepeated)
+                for (var i = 0; i < round % 4; i++) ((IList)field.Accessor.GetValue(message)).Add(Value(field, round));
+            else if (random.Next(8) > 0)
+                field.Accessor.SetValue(message, Value(field, round));
+        }
+        return message;
+    }
+
+    // Things that exist, things that might, and things that are far out.
+    private object Value(FieldDescriptor field, int round) => field.FieldType switch
+    {
+        FieldType.Message => Message(field.MessageType, round),
+        FieldType.UInt32 => Pick<uint>(0, 1, 2, 3, 31, 100001, 100002, 110001, 120001, 130001, 300101, 400001, 9000001, int.MaxValue, uint.MaxValue),
+        FieldType.Int32 => Pick(0, -1, int.MinValue, int.MaxValue),
+        FieldType.String => Pick("", "x", "'; DROP TABLE player; --", "\0\n{}[]", "{\"a\":", new string('가', 5000), "SHOP_COIN_FREE", "HEART_FREE_1", "ATT_02", "test", "https://a.b/c"),
+        FieldType.Bytes => ByteString.CopyFrom(new byte[Pick(0, 1, 5000)]),
+        FieldType.Float => Pick(0, -1, float.NaN, float.PositiveInfinity, float.MaxValue),
+        FieldType.Bool => Pick(true, false),
+        FieldType.Enum => Enum.ToObject(field.EnumType.ClrType, Pick(-1, 0, 1, 6, 99)),
+        _ => throw new NotSupportedException(field.FullName),
+    };
+
+    private T Pick<T>(params T[] values) => values[random.Next(values.Length)];
+}
