@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 static class GpuRubbish
 {
-    enum Kind { Texture, VertexArray, Buffer, Framebuffer }
+    enum Kind { Texture, VertexArray, Buffer, Framebuffer, Samples }
 
     static readonly ConcurrentQueue<(Kind Kind, uint Id)> waiting = new();
 
@@ -17,6 +17,7 @@ static class GpuRubbish
     public static void VertexArray(uint id) => Add(Kind.VertexArray, id);
     public static void Buffer(uint id) => Add(Kind.Buffer, id);
     public static void Framebuffer(uint id) => Add(Kind.Framebuffer, id);
+    public static void Samples(uint id) => Add(Kind.Samples, id);
 
     static void Add(Kind kind, uint id)
     {
@@ -32,6 +33,7 @@ static class GpuRubbish
                 case Kind.VertexArray: Rlgl.UnloadVertexArray(thing.Id); break;
                 case Kind.Buffer: Rlgl.UnloadVertexBuffer(thing.Id); break;
                 case Kind.Framebuffer: Rlgl.UnloadFramebuffer(thing.Id); break;
+                case Kind.Samples: Engine.Samples.Unload(thing.Id); break;
             }
     }
 }

@@ -31,8 +31,10 @@ public sealed record Lighting
     /// <summary>Things that lie closer than this take light from one another. 0: they don't.</summary>
     public float Nearness { get; init; } = .9f;
 
-    /// <summary>A warm point of light without shadows. Black: there is none.</summary>
+    /// <summary>A warm point of light without shadows.</summary>
     public Vector3 LampColour { get; init; }
     public Vector3 LampPlace { get; init; }
-    public float LampReach { get; init; } = 1;
+
+    /// <summary>How far the lamp's light goes. 0: there is no lamp.</summary>
+    public float LampReach { get; init; }
 }

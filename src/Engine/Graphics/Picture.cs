@@ -9,7 +9,12 @@ public static class Picture
 {
     static readonly List<ISorted> things = [];
     static readonly QuadBatch batch = new();
+    static readonly ShaderProgram softEdges = new("Screen", "Edges");
     static readonly SortedQueue<ISorted> queue = new();
+
+    /// <summary>What the cameras draw together, before it goes to the window.</summary>
+    static RenderTexture? frame;
+
     static readonly Comparison<Camera> byDepth = static (a, b) => a.Depth.CompareTo(b.Depth);
 
     static SolidPainter Solids => field ??= new();
@@ -26,34 +31,55 @@ public static class Picture
     {
         if (!Host.HasWindow) return;
         GpuRubbish.TakeAway();
-        OpenWindow();
-        Rlgl.DisableScissorTest();
+        if (frame?.Size != Screen.Area.Size)
+        {
+            frame?.Dispose();
+            frame = new(Screen.Width, Screen.Height, smooth: !Host.Options.LowQuality);
+        }
+        frame.Open();
         Clear(Backdrop);
-
         var cameras = Camera.Running;
         cameras.Sort(byDepth);
         foreach (var camera in cameras) Draw(camera);
+        frame.Finish();
 
         OpenWindow();
+        Clear(Backdrop);
+        Show(frame);
         batch.Begin(null, Screen.Area, Matrix4x4.Identity);
         DrawSorted(null);
     }
 
+    /// <summary>Puts the finished frame into the window.</summary>
+    static void Show(RenderTexture frame)
+    {
+        int x = (int)Screen.Area.X, y = (int)Screen.Area.Y;
+        if (!Host.Options.LowQuality)
+        {
+            frame.Show(x, y);
+            return;
+        }
+        Rlgl.Viewport(x, y, frame.Width, frame.Height);
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        softEdges.Use();
+        softEdges.Set("texel", Vector2.One / frame.Size);
+        softEdges.Set("picture", 0, frame.Id);
+        ScreenPass.Draw();
+        Rlgl.EnableBackfaceCulling();
+    }
+
     internal static void Draw(Camera camera)
     {
-        var target = camera.Target?.Drawn;
-        var view = target == null ? Screen.Area : new Rect(0, 0, target.Width, target.Height);
+        if ((camera.Target ?? frame) is not { } target) return;
         var solids = Solids;
-        solids.Begin(camera, view);
-        if (target == null) OpenWindow();
-        else target.Open();
-        Rlgl.Viewport((int)view.X, (int)view.Y, (int)view.Width, (int)view.Height);
-        Clear(camera, view);
-
+        solids.Begin(camera);
+        target.Open();
+        Clear(camera);
         solids.Draw();
-        batch.Begin(camera, view, camera.View * camera.Projection);
+        batch.Begin(camera, new(0, 0, target.Width, target.Height), camera.View * camera.Projection);
         DrawSorted(camera);
-        camera.Target?.Finish(batch);
+        camera.Target?.Finish();
     }
 
     /// <summary>Draws a mesh that has a place in the order, over what has been collected so far.</summary>
@@ -78,16 +104,13 @@ public static class Picture
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     }
 
-    static void Clear(Camera camera, Rect view)
+    static void Clear(Camera camera)
     {
         if (camera.Clearing == Clearing.Nothing) return;
         bool colours = camera.Clearing == Clearing.Everything;
-        Rlgl.EnableScissorTest();
-        Rlgl.Scissor((int)view.X, (int)view.Y, (int)view.Width, (int)view.Height);
         Rlgl.ColorMask(colours, colours, colours, colours);
         Clear(camera.Background.Premultiplied);
         Rlgl.ColorMask(true, true, true, true);
-        Rlgl.DisableScissorTest();
     }
 
     static void Clear(Colour colour)

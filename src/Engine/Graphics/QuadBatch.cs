@@ -135,15 +135,6 @@ public sealed unsafe class QuadBatch
         pixelsToClip = Matrix4x4.CreateScale(2 / view.Width, 2 / view.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);
     }
 
-    /// <summary>Fills the open target with another picture.</summary>
-    internal void CopyTo(Texture target, Texture picture)
-    {
-        Begin(null, new(0, 0, target.Width, target.Height), Matrix4x4.Identity);
-        InPixels = true;
-        Draw(picture, Matrix4x4.Identity, view, new(0, 0, 1, 1), Colour.White);
-        Flush();
-    }
-
     internal void Draw(ISorted thing)
     {
         InPixels = Camera == null;

@@ -5,37 +5,33 @@ namespace Engine;
 
 /// <summary>A texture that cameras draw into. It can be shown like any other, also while it changes.</summary>
 /// <param name="mipMaps">Keeps smaller versions after each drawing.</param>
-/// <param name="smooth">Draws at twice the size and shrinks the picture, for edges without steps.</param>
+/// <param name="smooth">Draws edges without steps.</param>
 public sealed class RenderTexture(int width, int height, bool mipMaps = false, bool smooth = false) : Texture(width, height)
 {
-    uint framebuffer, depth;
+    const int SamplesWhenSmooth = 4;
 
-    /// <summary>What a camera draws into first when the picture is to be smooth.</summary>
-    readonly RenderTexture? large = smooth ? new(width * 2, height * 2) : null;
+    uint framebuffer, sampled, colours;
 
     internal override bool LowestRowFirst => true;
-
-    internal RenderTexture Drawn => large ?? this;
 
     /// <summary>Makes it the target of all that is drawn next.</summary>
     internal void Open()
     {
         if (framebuffer == 0) Load();
-        Rlgl.EnableFramebuffer(framebuffer);
+        Rlgl.EnableFramebuffer(smooth ? sampled : framebuffer);
         Rlgl.Viewport(0, 0, Width, Height);
     }
 
-    /// <summary>Brings the picture into its final form.</summary>
-    internal unsafe void Finish(QuadBatch batch)
+    /// <summary>Brings what has been drawn into its final form.</summary>
+    internal unsafe void Finish()
     {
-        if (large != null)
-        {
-            Open();
-            batch.CopyTo(this, large);
-        }
+        if (smooth) Samples.Copy(sampled, framebuffer, 0, 0, Width, Height);
         int levels = 1;
         if (mipMaps) Rlgl.GenTextureMipmaps(id, Width, Height, PixelFormat.UncompressedR8G8B8A8, &levels);
     }
+
+    /// <summary>Puts the finished picture into the window, at this place from its bottom left.</summary>
+    internal void Show(int x, int y) => Samples.Copy(framebuffer, 0, x, y, Width, Height);
 
     /// <summary>The picture as it is now. Without a window it is blank.</summary>
     public unsafe SKImage Read()
@@ -55,19 +51,30 @@ public sealed class RenderTexture(int width, int height, bool mipMaps = false, b
     private protected override void Release()
     {
         base.Release();
-        large?.Dispose();
-        GpuRubbish.Framebuffer(framebuffer); // its depth goes with it
-        framebuffer = 0;
+        GpuRubbish.Framebuffer(framebuffer); // their depths go with them
+        GpuRubbish.Framebuffer(sampled);
+        GpuRubbish.Samples(colours);
+        framebuffer = sampled = colours = 0;
     }
 
     unsafe void Load()
     {
         id = Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
         SetFilter(mipMaps);
-        depth = Rlgl.LoadTextureDepth(Width, Height, true);
         framebuffer = Rlgl.LoadFramebuffer();
-        Rlgl.FramebufferAttach(framebuffer, id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.FramebufferAttach(framebuffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
-        if (!Rlgl.FramebufferComplete(framebuffer)) throw new InvalidOperationException($"This graphics card has no picture of {Width} × {Height}.");
+        Attach(framebuffer, id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D);
+        if (smooth)
+        {
+            sampled = Rlgl.LoadFramebuffer();
+            colours = Samples.Load(Width, Height, Samples.Colours, SamplesWhenSmooth);
+            Attach(sampled, colours, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer);
+            Attach(sampled, Samples.Load(Width, Height, Samples.Depth, SamplesWhenSmooth), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer);
+        }
+        else Attach(framebuffer, Rlgl.LoadTextureDepth(Width, Height, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer);
+        if (!Rlgl.FramebufferComplete(smooth ? sampled : framebuffer))
+            throw new InvalidOperationException($"This graphics card has no picture of {Width} × {Height}.");
+
+        static void Attach(uint framebuffer, uint part, FramebufferAttachType place, FramebufferAttachTextureType kind) =>
+            Rlgl.FramebufferAttach(framebuffer, part, place, kind, 0);
     }
 }

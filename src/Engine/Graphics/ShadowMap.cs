@@ -9,6 +9,9 @@ sealed class ShadowMap(ShaderProgram depthOnly)
     /// <summary>How far things may stand from the middle, towards the sun and away from it, and still throw shadows.</summary>
     const float Depth = 30;
 
+    /// <summary>Shadows come from coarser meshes than those they fall on. This far behind the surface they don't count.</summary>
+    const float Skin = .02f;
+
     readonly SolidList casters = new();
     readonly DepthPicture picture = Host.Options.LowQuality ? new(1024, 1024) : new(2048, 2048);
     Lighting? lighting;
@@ -49,6 +52,7 @@ sealed class ShadowMap(ShaderProgram depthOnly)
         shader.Set("shadowTexel", 1f / picture.Width);
         shader.Set("shadowSoftness", light.ShadowSoftness / across);
         shader.Set("shadowBias", across / picture.Width / (2 * Depth));
+        shader.Set("shadowSkin", Skin / (2 * Depth));
     }
 
     static Matrix4x4 LookFromSun(Lighting light)

@@ -10,7 +10,10 @@ sealed unsafe class SolidList
     /// <summary>They take turns, so that the card can still read one while the next is written.</summary>
     const int Buffers = 3;
 
-    readonly record struct Run(MeshLevel Level, Material Material, int Count);
+    /// <summary>Neighbours in the buffer that take one draw call.</summary>
+    readonly record struct Run(MeshLevel Level, Material Material, int From, int Count, float Distance);
+
+    static readonly Comparison<Run> nearFirst = static (a, b) => (a.Distance / a.Count).CompareTo(b.Distance / b.Count);
 
     readonly uint[] buffers = new uint[Buffers];
     List<Run> runs = [], runsBefore = [];
@@ -21,15 +24,16 @@ sealed unsafe class SolidList
 
     public void Clear() => count = 0;
 
-    public void Add(MeshRenderer renderer, MeshLevel level, in Matrix4x4 pose)
+    /// <param name="distance">Near things are drawn first, as they save the work on what they hide.</param>
+    public void Add(MeshRenderer renderer, MeshLevel level, in Matrix4x4 pose, float distance = 0)
     {
         if (count == found.Length)
         {
             Array.Resize(ref found, count * 2);
             Array.Resize(ref keys, count * 2);
         }
-        keys[count] = (ulong)renderer.Look.Number << 40 | (ulong)level.Number << 16 | (ushort)count;
-        found[count++] = (new(level, renderer.Look, 1), new(pose, renderer));
+        keys[count] = (ulong)renderer.Look.Number << 48 | (ulong)level.Number << 24 | (uint)Math.Clamp(distance * 1024, 0, 0xFFFFFF);
+        found[count++] = (new(level, renderer.Look, 0, 1, distance), new(pose, renderer));
     }
 
     /// <summary>Sorts what has been added and sends it to the graphics card. Answers whether anything differs from the last time.</summary>
@@ -44,12 +48,13 @@ sealed unsafe class SolidList
         {
             ref readonly var thing = ref found[i];
             if (runs.Count > 0 && runs[^1] is var run && run.Level == thing.Look.Level && run.Material == thing.Look.Material)
-                runs[^1] = run with { Count = run.Count + 1 };
-            else runs.Add(thing.Look);
+                runs[^1] = run with { Count = run.Count + 1, Distance = run.Distance + thing.Look.Distance };
+            else runs.Add(thing.Look with { From = i });
             changed = changed || !sent[i].Equals(thing.Instance);
             sent[i] = thing.Instance;
         }
         sentCount = count;
+        runs.Sort(nearFirst);
         changed = changed || !CollectionsMarshal.AsSpan(runs).SequenceEqual(CollectionsMarshal.AsSpan(runsBefore));
         if (changed && count > 0) Send();
         return changed;
@@ -77,12 +82,10 @@ sealed unsafe class SolidList
         const int front = 0;
         Rlgl.SetCullFace(front);
         Material? last = null;
-        int from = 0;
         foreach (var run in CollectionsMarshal.AsSpan(runs))
         {
             if (run.Material != last) prepare?.Invoke(last = run.Material);
-            run.Level.Draw(buffers[turn], from, run.Count);
-            from += run.Count;
+            run.Level.Draw(buffers[turn], run.From, run.Count);
         }
         Rlgl.DisableVertexArray();
     }

@@ -15,13 +15,12 @@ sealed class SolidPainter
     readonly Action<Material> prepare;
 
     Camera camera = null!;
-    Rect view;
     Matrix4x4 toClip;
     ShaderProgram? lit;
 
     public SolidPainter()
     {
-        string[] switches = Host.Options.LowQuality ? ["COLOURS", "SHADOWS"] : ["COLOURS", "SHADOWS", "NEARNESS"];
+        string[] switches = Host.Options.LowQuality ? ["COLOURS", "HARD_SHADOWS"] : ["COLOURS", "NEARNESS"];
         toy = new("Toy", "Toy", switches);
         liquid = new("Toy", "Toy", [.. switches, "FILL"]);
         shadows = new(flat);
@@ -29,9 +28,9 @@ sealed class SolidPainter
     }
 
     /// <summary>Finds what the camera sees and draws what its light needs to know. The camera's own target comes after this.</summary>
-    public void Begin(Camera by, Rect on)
+    public void Begin(Camera by)
     {
-        (camera, view) = (by, on);
+        camera = by;
         var projection = camera.Projection;
         toClip = camera.View * projection;
         Frustum frustum = new(toClip);
@@ -45,7 +44,7 @@ sealed class SolidPainter
             float reach = mesh.Reach(pose);
             if (!frustum.Sees(centre, reach)) continue;
             float distance = Vector4.Transform(new Vector4(centre, 1), toClip).W;
-            seen.Add(renderer, mesh.LevelFor(reach * projection.M22 * view.Height / distance), pose);
+            seen.Add(renderer, mesh.LevelFor(reach * projection.M22 * camera.Size.Y / distance), pose, distance);
             if (renderer.Outline > 0) outlined.Add(renderer, 0, distance);
         }
         bool changed = seen.Finish();
@@ -146,7 +145,6 @@ sealed class SolidPainter
         shader.Set("lampColour", light.LampColour);
         shader.Set("lampReach", light.LampReach);
         shadows.Bind(light, shader, slot: 1);
-        shader.Set("viewCorner", view.Min);
         shader.Set("farthest", camera.Far);
         shader.Set("nearness", 2, camera.NearnessPicture?.Texture ?? Texture.White.Id);
     }

@@ -6,7 +6,7 @@ using static Raylib_cs.Raylib;
 namespace Engine;
 
 /// <summary>The system's window with its picture. Only there when the host has one.</summary>
-static class Window
+static partial class Window
 {
     static long lastPresented;
     static PosixSignalRegistration? termination;
@@ -17,8 +17,9 @@ static class Window
 
     public static void Open(HostOptions options)
     {
+        if (OperatingSystem.IsLinux()) KeepMemory();
         SetTraceLogLevel(TraceLogLevel.Warning);
-        SetConfigFlags(ConfigFlags.ResizableWindow | (options.LowQuality ? 0 : ConfigFlags.Msaa4xHint));
+        SetConfigFlags(ConfigFlags.ResizableWindow);
         var (width, height) = options.Size ?? (0, 0);
         InitWindow(Math.Max(width, 540), Math.Max(height, 960), options.Title);
         if (!IsWindowReady()) throw new InvalidOperationException("No window could be opened: is there a display with OpenGL 3.3?");
@@ -41,6 +42,21 @@ static class Window
         Screen.SetWindow(GetRenderWidth(), GetRenderHeight());
         Screen.DotsPerInch = 96 * GetWindowScaleDPI().X;
     }
+
+    /// <summary>
+    /// Software rendering takes and frees its working memory in every frame. By default most of it would go back to the system each time, and that
+    /// takes as long as the drawing itself.
+    /// </summary>
+    static void KeepMemory()
+    {
+        const int trimThreshold = -1, topPad = -2, mapThreshold = -3, megabyte = 1 << 20;
+        SetAllocation(mapThreshold, 32 * megabyte);
+        SetAllocation(trimThreshold, 1024 * megabyte);
+        SetAllocation(topPad, 64 * megabyte);
+    }
+
+    [LibraryImport("libc", EntryPoint = "mallopt")]
+    private static partial int SetAllocation(int parameter, int value);
 
     /// <summary>
     /// Takes in what the player has done. A button that goes down and up between two calls is never seen, so slow frames call this several times.

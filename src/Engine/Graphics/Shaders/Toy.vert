@@ -14,9 +14,12 @@ uniform float swell;                         // grows the mesh along its normals
 uniform mat4 toSun;
 uniform vec4 toDepth;                        // how far from the viewer
 out vec3 place, normal, sunPlace;
-out vec4 paint, tint;
-out vec2 finish;
-out float away, above;
+out vec4 paint;
+out vec4 finish;                             // gloss, kind, how far from the viewer, how far below the liquid's surface
+flat out vec4 tint;
+
+/// From screen colours to light.
+vec3 linear(vec3 x) { return x * (x * (x * .305306 + .682171) + .012523); }
 #endif
 
 void main()
@@ -30,10 +33,8 @@ void main()
     place = world.xyz;
     normal = way;
     sunPlace = (toSun * world).xyz * .5 + .5;
-    paint = vec4(pow(cornerPaint.rgb, vec3(2.2)), cornerPaint.a);
-    tint = vec4(pow(poseTint.rgb, vec3(2.2)), poseTint.a);
-    finish = vec2(cornerFinish.x, cornerFinish.y * 255.);
-    away = dot(toDepth, world);
-    above = poseFill - corner.y;
+    paint = vec4(linear(cornerPaint.rgb), cornerPaint.a);
+    tint = vec4(linear(poseTint.rgb), poseTint.a);
+    finish = vec4(cornerFinish.x, cornerFinish.y * 255., dot(toDepth, world), poseFill - corner.y);
 #endif
 }
