@@ -18,6 +18,10 @@ public abstract class Renderer : Component, ISorted
     /// <summary>The upright box in the world that holds all it shows, right at once after every change.</summary>
     public abstract Bounds Bounds { get; }
 
+    /// <summary>Whether a running camera looks its way; what stands in front does not count.</summary>
+    public bool IsSeen => IsRunning && Camera.Running.Exists(camera =>
+        camera.Sees(Object.Layer) && new Frustum(camera.View * camera.Projection).Sees(Bounds.Centre, Bounds.Size.Length() / 2));
+
     int ISorted.SortingLayer => LayerNumber;
 
     bool ISorted.IsSeenBy(Camera? camera) => camera != null && IsSeenBy(camera);

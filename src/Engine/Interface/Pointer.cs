@@ -39,7 +39,18 @@ public static class Pointer
     static readonly List<Canvas> order = [];
 
     /// <summary>The front-most widget that catches touches at a pixel; null when the interface leaves the place free.</summary>
-    public static SceneObject? HitAt(Vector2 pixel)
+    public static SceneObject? HitAt(Vector2 pixel) => Search(pixel, null);
+
+    /// <summary>All widgets that would catch a touch at a pixel if they lay free, the front-most first.</summary>
+    public static IReadOnlyList<SceneObject> AllAt(Vector2 pixel)
+    {
+        List<SceneObject> all = [];
+        Search(pixel, all);
+        return all;
+    }
+
+    /// <summary>Stops at the first hit, unless all are to be collected.</summary>
+    static SceneObject? Search(Vector2 pixel, List<SceneObject>? all)
     {
         order.Clear();
         foreach (var canvas in Canvas.Running)
@@ -47,7 +58,7 @@ public static class Pointer
         order.Sort(static (a, b) => Height(b).CompareTo(Height(a)));
         foreach (var canvas in order)
             if (canvas.IsVisible && canvas.TakesTouches && canvas.Root.TakesTouches && IsReachable(canvas.Object.Parent)
-                && Find(canvas.Object, canvas, pixel) is { } hit) return hit;
+                && Find(canvas.Object, canvas, pixel, all) is { } hit) return hit;
         return null;
     }
 
@@ -62,7 +73,7 @@ public static class Pointer
         return true;
     }
 
-    static SceneObject? Find(SceneObject branch, Canvas canvas, Vector2 pixel)
+    static SceneObject? Find(SceneObject branch, Canvas canvas, Vector2 pixel, List<SceneObject>? all)
     {
         Graphic? graphic = null;
         foreach (var component in branch.Components)
@@ -75,8 +86,10 @@ public static class Pointer
         }
         var children = branch.Transform.Children;
         for (int i = children.Count - 1; i >= 0; i--)
-            if (children[i].Object.IsActive && Find(children[i].Object, canvas, pixel) is { } hit) return hit;
-        return graphic != null && graphic.Rect.Contains(pixel) ? branch : null;
+            if (children[i].Object.IsActive && Find(children[i].Object, canvas, pixel, all) is { } hit) return hit;
+        if (graphic == null || !graphic.Rect.Contains(pixel)) return null;
+        all?.Add(branch);
+        return all == null ? branch : null;
     }
 
     /// <summary>The nearest control at or above a widget; none in a group that is switched off.</summary>
