@@ -1,3 +1,5 @@
+using Brasswick.Utility;
+using Engine;
 using Zanth.Pattern;
 using Zanth.Utils;
 
@@ -8,7 +10,7 @@ public class ZanthExTests
 
     [Flags] enum Marks { None, Red, Blue, Green = 4 }
 
-    sealed class Counted : Singleton<Counted>
+    sealed class Counted : Zanth.Pattern.Singleton<Counted>
     {
         public static int Made;
         public Counted() => Interlocked.Increment(ref Made);
@@ -72,8 +74,61 @@ public class ZanthExTests
     [Fact]
     public void A_singleton_is_made_once_whoever_asks_first()
     {
-        Assert.False(Singleton<Counted>.IsCreated());
+        Assert.False(Zanth.Pattern.Singleton<Counted>.IsCreated());
         Parallel.For(0, 64, _ => Assert.NotNull(Counted.Inst));
         Assert.Equal(1, Counted.Made);
+    }
+
+    [Fact]
+    public void Packing_failures_are_logged_unless_the_text_is_no_base64()
+    {
+        List<LogEntry> errors = [];
+        void Keep(LogEntry entry) => errors.Add(entry);
+        Log.Written += Keep;
+        Assert.Equal("", StringCompressionHelper.Decompress(StringCompressionHelper.Compress("")));
+        Assert.Throws<FormatException>(() => StringCompressionHelper.Decompress("?"));
+        Assert.Empty(errors);
+        Assert.Throws<InvalidDataException>(() => StringCompressionHelper.Decompress("AAAA"));
+        Log.Written -= Keep;
+        Assert.Equal(LogLevel.Error, Assert.Single(errors).Level);
+    }
+
+    [Theory]
+    [InlineData("a[b]c", "[", "]", "b")]
+    [InlineData("a[]c", "[", "]", "")]
+    [InlineData("]a[", "[", "]", null)]
+    [InlineData("a", "[", "]", null)]
+    [InlineData("abc", "ab", "bc", null)]
+    public void Text_is_cut_out_between_two_marks(string total, string prev, string next, string? expected)
+    {
+        Assert.Equal(expected != null, TechUtility.TryGetBetweenString(total, prev, next, out var result));
+        Assert.Equal(expected ?? "", result);
+    }
+
+    [Fact]
+    public void Addresses_are_joined_and_maps_converted()
+    {
+        Assert.Equal("http://a/b/", TechUtility.CombineUrl("http://a//", "/b/"));
+        Assert.True(TechUtility.TryConvertToDictionary(new Dictionary<string, int> { ["Second"] = 5 }, out Dictionary<Step, int> steps));
+        Assert.Equal(5, steps[Step.Second]);
+        Assert.False(TechUtility.TryConvertToDictionary(new Dictionary<int, int> { [0] = 1, [7] = 2 }, out steps));
+        Assert.Equal([Step.First], steps.Keys);
+    }
+
+    [Fact]
+    public void Trees_are_walked_one_generation_after_the_other()
+    {
+        var root = new SceneObject("root") { new SceneObject("a") { new SceneObject("deep") }, new SceneObject("b") }.Transform;
+        List<string> names = [];
+        root.ForEachChildIncludeSelf(one => names.Add(one.Object.Name), recursively: true);
+        Assert.Equal(["root", "a", "b", "deep"], names);
+        names.Clear();
+        root.ForEachChild(one =>
+        {
+            names.Add(one.Object.Name);
+            return one.Object.Name != "b";
+        }, recursively: true);
+        Assert.Equal(["a", "b"], names);
+        Assert.Equal("deep", root.FindGameObject("a/deep")?.Name);
     }
 }
