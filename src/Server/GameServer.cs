@@ -16,7 +16,8 @@ namespace Server;
 /// <summary>The game's back end: owns what the players own. Runs inside the game or alone, and can be stopped and started again at will.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    private const int LargestMessage = 16 * 1024 * 1024;
+    /// <summary>What is longer gets a result code before it becomes a message: a game that meets a gRPC error forgets what it did offline.</summary>
+    internal const int LargestMessage = 16 * 1024 * 1024;
 
     private WebApplication? host;
     private WorkLine? line;
@@ -39,18 +40,23 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>The event records that games have sent, oldest first.</summary>
     public IReadOnlyList<string> EventRecords => host?.Services.GetRequiredService<EventCollector>().Records ?? [];
 
-    public async Task StartAsync(GameServerSettings settings)
+    /// <summary>Starts the server beside the caller, who may be the thread that draws the game.</summary>
+    public Task StartAsync(GameServerSettings settings) => Task.Run(async () =>
     {
         if (host is not null) throw new InvalidOperationException("The server runs already.");
         try { await Start(settings); }
         catch
         {
-            await StopAsync();
+            await Stop();
             throw;
         }
-    }
+    });
 
-    public async Task StopAsync()
+    public Task StopAsync() => Task.Run(Stop);
+
+    public async ValueTask DisposeAsync() => await StopAsync();
+
+    private async Task Stop()
     {
         if (host is not null)
         {
@@ -63,16 +69,14 @@ public sealed class GameServer : IAsyncDisposable
         (host, line, database) = (null, null, null);
     }
 
-    public async ValueTask DisposeAsync() => await StopAsync();
-
     private async Task Start(GameServerSettings settings)
     {
         var folder = PrivateFolder(settings.DataFolder);
         var designs = new DesignSets(Path.Combine(folder, "design"));
         // The longest part of a start goes on beside the rest.
         var loading = Task.Run(() => designs.Serve(settings.Design ?? DesignDocument.Shipped(settings.DesignDatabase)));
-        Log.Open(folder);
         database = Database.Open(Path.Combine(folder, "server.db"), Log.Note);
+        Log.Open(folder);
         line = new WorkLine(database);
         var key = new ReceiptKey(settings.ReceiptKey, folder);
         ReceiptKey = key.Bytes;
@@ -84,7 +88,6 @@ public sealed class GameServer : IAsyncDisposable
         builder.Services.AddRoutingCore();
         builder.Services.AddGrpc(options =>
         {
-            // What is too long gets a result code; a game that meets a gRPC error forgets what it did offline.
             options.MaxReceiveMessageSize = options.MaxSendMessageSize = LargestMessage;
             options.Interceptors.Add<CallInterceptor>();
         });

@@ -25,6 +25,39 @@ public sealed class CrashTests : IDisposable
         Assert.All(players, player => Assert.True(player.Answered > 0));
     }
 
+    [Fact]
+    public async Task A_server_that_stops_is_merely_out_of_reach()
+    {
+        await using var server = await TestServer.New();
+        var players = Enumerable.Range(0, 16).Select(number => new Clearer($"player {number}")).ToArray();
+        for (var life = 0; life < 5; life++)
+        {
+            var playing = Task.WhenAll(players.Select(player => player.Play(server.Channel)));
+            await Task.Delay(200);
+            await server.Server.StopAsync();
+            await playing;
+            await server.Restart();
+        }
+        Assert.All(players, player => Assert.True(player.Answered > 0));
+    }
+
+    [Fact]
+    public async Task An_unreadable_database_is_set_aside_and_one_in_use_is_left_alone()
+    {
+        var settings = new GameServerSettings { DataFolder = folder, Design = TestServer.Design };
+        await File.WriteAllTextAsync(Path.Combine(folder, "server.db"), "no database at all, and longer than a hundred signs, so that nobody takes it for an empty file of some kind.");
+        await using var server = new GameServer();
+        await server.StartAsync(settings);
+        Assert.Contains("cannot be read", Assert.Single(server.Log.Records).Notes);
+        Assert.Single(Directory.GetFiles(folder, "*.unreadable"));
+
+        await using var second = new GameServer();
+        await Assert.ThrowsAsync<IOException>(() => second.StartAsync(settings));
+        await server.StopAsync();
+        await second.StartAsync(settings);
+        Assert.Single(Directory.GetFiles(folder, "*.unreadable"));
+    }
+
     private Process Start() => Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "TidyHeapServer"))
     {
         ArgumentList = { "--DataFolder", folder }, RedirectStandardOutput = true,
@@ -54,7 +87,8 @@ public sealed class CrashTests : IDisposable
                     Assert.Equal(1000 + 50 * Answered, answer.InventoryFlow.Rewards.Single(reward => reward.ItemId == 100001).AfterCount);
                 }
             }
-            catch (RpcException) { }
+            // After any other status a game forgets what it did offline.
+            catch (RpcException error) { Assert.Equal(StatusCode.Unavailable, error.StatusCode); }
         }
     }
 }

@@ -1,19 +1,13 @@
 using System.Collections;
 using Google.Protobuf;
 using Google.Protobuf.Reflection;
+using Protocol.Tests;
 
 namespace Server.Tests;
 
 /// <summary>A game that meets anything but a result code forgets what it did offline. So every call gets one, whatever it holds.</summary>
 public class EveryCallTests
 {
-    private static readonly FileDescriptor[] Files =
-    [
-        .. from type in typeof(ResponseStatus).Assembly.GetTypes()
-           where type.Namespace == typeof(ResponseStatus).Namespace && type.Name.EndsWith("Reflection")
-           select (FileDescriptor)type.GetProperty("Descriptor")!.GetValue(null)!,
-    ];
-
     private static readonly Marshaller<byte[]> Bytes = Marshallers.Create<byte[]>(bytes => bytes, bytes => bytes);
 
     private readonly Random random = new(7);
@@ -23,7 +17,7 @@ public class EveryCallTests
     {
         await using var server = await TestServer.New();
         var player = await TestPlayer.Returning(server, cleared: 30, gold: 3000);
-        var methods = Files.SelectMany(file => file.Services).SelectMany(service => service.Methods).Where(method => !method.IsClientStreaming).ToList();
+        var methods = Sample.Services.SelectMany(service => service.Methods).Where(method => !method.IsClientStreaming).ToList();
         Assert.Equal(27, methods.Select(method => method.Service).Distinct().Count());
         foreach (var method in methods)
         {

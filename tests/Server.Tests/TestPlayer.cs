@@ -128,7 +128,7 @@ sealed class TestPlayer
     public ShopPurchaseWithIapRequest Payment(string shop, string order) => new()
     {
         Id = shop, Store = 1, OrderId = order, CurrencyPrice = "1.99", CurrencyCode = "USD",
-        Receipt = new StoreReceipt(order, Tables.ServerShop[shop]!.ProductId, Now, "token").Sign(server.Server.ReceiptKey.ToArray()),
+        Receipt = new StoreReceipt(order, Tables.ServerShop[shop]!.ProductId, Now, "token").Sign(server.Server.ReceiptKey.Span),
     };
 
     public static AuthData Guest(string id) => new() { Platform = AuthPlatform.Guest, AuthId = id };

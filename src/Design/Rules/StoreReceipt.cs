@@ -11,7 +11,7 @@ public sealed record StoreReceipt(string OrderId, string ProductId, uint Purchas
     private const string Package = "tidyheap";
 
     /// <summary>The receipt as the store's text.</summary>
-    public string Sign(byte[] key)
+    public string Sign(ReadOnlySpan<byte> key)
     {
         var order = JsonSerializer.Serialize(new Order(OrderId, Package, ProductId, PurchaseTime, 0, PurchaseToken));
         var payload = JsonSerializer.Serialize(new SignedOrder(order, Convert.ToHexStringLower(Signature(order, key))));
@@ -19,7 +19,7 @@ public sealed record StoreReceipt(string OrderId, string ProductId, uint Purchas
     }
 
     /// <summary>Reads a text; nothing when it is no receipt or another key has signed it.</summary>
-    public static StoreReceipt? Read(string text, byte[] key)
+    public static StoreReceipt? Read(string text, ReadOnlySpan<byte> key)
     {
         try
         {
@@ -33,7 +33,7 @@ public sealed record StoreReceipt(string OrderId, string ProductId, uint Purchas
         catch (Exception error) when (error is JsonException or FormatException) { return null; }
     }
 
-    private static byte[] Signature(string order, byte[] key) => HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(order));
+    private static byte[] Signature(string order, ReadOnlySpan<byte> key) => HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(order));
 
     private sealed record Envelope(string Store, string TransactionID, string Payload);
 

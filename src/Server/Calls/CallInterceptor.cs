@@ -16,6 +16,8 @@ internal sealed class CallInterceptor(
     private const uint Success = 200;
     /// <summary>A client's clock may run ahead by so many seconds.</summary>
     private const uint MostAhead = 5;
+    /// <summary>Room for the status.</summary>
+    private const int Slack = 4096;
     private const string Package = "/tech.velmo.v1.";
 
     public override async Task<TResponse> UnaryServerHandler<TRequest, TResponse>(
@@ -116,6 +118,7 @@ internal sealed class CallInterceptor(
         call.AttachTo(context);
 
         var response = continuation(request, context).GetAwaiter().GetResult();
+        Refusal.If(((IMessage)response).CalculateSize() > GameServer.LargestMessage - Slack, VelmoResponseStatus.UserError);
         var status = NewStatus(Success, record);
         if (hasFlow)
         {

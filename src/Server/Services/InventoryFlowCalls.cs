@@ -14,6 +14,9 @@ internal sealed class InventoryFlowCalls : InventoryFlowService.InventoryFlowSer
     {
         var limit = Cursor.Limit(request.Cursor, LongestPage);
         var page = FlowsOf(Call.Of(context)).List(Cursor.Before(request.Cursor), limit + 1);
+        // Saved records can be long: a page that gets too long for one message is cut short.
+        var length = 0;
+        limit = Math.Clamp(page.TakeWhile(entry => (length += entry.Flow.CalculateSize()) < GameServer.LargestMessage / 2).Count(), 1, limit);
         var meta = Cursor.Close(page, limit, entry => entry.Number.ToString(CultureInfo.InvariantCulture));
         return Task.FromResult(new InventoryFlowListResponse { Meta = meta, ItemList = { page.Select(entry => entry.Flow) } });
     }

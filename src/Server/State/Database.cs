@@ -5,28 +5,47 @@ namespace Server.State;
 /// <summary>The file that holds the server's state. Values reach it as parameters only. One user at a time.</summary>
 internal sealed class Database : IDisposable
 {
+    private const int Busy = 5;
+    private const int Corrupt = 11;
+    private const int NoDatabase = 26;
+
     private readonly SqliteConnection connection;
     private readonly Dictionary<string, SqliteCommand> commands = [];
 
     private Database(string path)
     {
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
-        connection.Open();
-        Execute($"PRAGMA journal_mode = WAL");
-        // An answered call must outlast a power cut too.
-        Execute($"PRAGMA synchronous = FULL");
-        Execute($"PRAGMA foreign_keys = ON");
-        Schema.Update(this);
+        var settings = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 2 };
+        connection = new SqliteConnection(settings.ToString());
+        try
+        {
+            connection.Open();
+            // Two servers on one file would each overlook what the other does.
+            Execute($"PRAGMA locking_mode = EXCLUSIVE");
+            Execute($"PRAGMA journal_mode = WAL");
+            // An answered call must outlast a power cut too.
+            Execute($"PRAGMA synchronous = FULL");
+            Execute($"PRAGMA foreign_keys = ON");
+            Schema.Update(this);
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
     }
 
-    /// <summary>Opens the file. One that cannot be used is moved aside and a new one begun.</summary>
+    /// <summary>Opens the file. One that cannot be read is moved aside and a new one begun.</summary>
     public static Database Open(string path, Action<string> report)
     {
         try { return new Database(path); }
-        catch (Exception error) when (error is SqliteException or InvalidDataException)
+        catch (SqliteException error) when (error.SqliteErrorCode == Busy)
         {
-            var aside = $"{path}.{DateTime.UtcNow:yyyyMMdd-HHmmss}.damaged";
-            report($"The database cannot be used and now lies in {Path.GetFileName(aside)}: {error.Message}");
+            throw new IOException("Another server is using the players' database.", error);
+        }
+        catch (Exception error) when (error is SqliteException { SqliteErrorCode: Corrupt or NoDatabase } or InvalidDataException)
+        {
+            var aside = $"{path}.{DateTime.UtcNow:yyyyMMdd-HHmmss}.unreadable";
+            report($"The database cannot be read and now lies in {Path.GetFileName(aside)}: {error.Message}");
             File.Move(path, aside);
             foreach (var rest in new[] { "-wal", "-shm" })
                 if (File.Exists(path + rest)) File.Move(path + rest, aside + rest);

@@ -31,9 +31,11 @@ internal sealed class Flows(Database database, uint uid)
     /// <param name="limit">The length of the page.</param>
     public List<(long Number, BaseInventoryFlowData Flow)> List(long before, int limit) => database.List($"""
         SELECT number, flow, response, confirmed_at FROM flow
-        WHERE uid = {uid} AND number < {before} AND (confirmed_at IS NULL OR number IN (
-            SELECT number FROM flow WHERE uid = {uid} AND confirmed_at IS NOT NULL ORDER BY number DESC
-            LIMIT max(0, {AlwaysListed} - (SELECT count(*) FROM flow WHERE uid = {uid} AND confirmed_at IS NULL))))
+        WHERE number < {before} AND number IN (
+            SELECT number FROM flow WHERE uid = {uid} AND confirmed_at IS NULL
+            UNION ALL SELECT * FROM (
+                SELECT number FROM flow WHERE uid = {uid} AND confirmed_at IS NOT NULL ORDER BY number DESC
+                LIMIT max(0, {AlwaysListed} - (SELECT count(*) FROM flow WHERE uid = {uid} AND confirmed_at IS NULL))))
         ORDER BY number DESC LIMIT {limit}
         """, row => (row.GetInt64(0), Listed(row)));
 

@@ -31,6 +31,7 @@ internal static class Schema
             response BLOB NOT NULL, flow BLOB NOT NULL, created_at INTEGER NOT NULL, confirmed_at INTEGER);
         CREATE UNIQUE INDEX flow_request ON flow (uid, rpc, request) WHERE request IS NOT NULL;
         CREATE INDEX flow_uid ON flow (uid, number);
+        CREATE INDEX flow_open ON flow (uid, number) WHERE confirmed_at IS NULL;
         CREATE TABLE season (
             uid INTEGER NOT NULL REFERENCES player, kind INTEGER NOT NULL, season INTEGER NOT NULL,
             points INTEGER NOT NULL, claimed TEXT NOT NULL, premium INTEGER NOT NULL, settled INTEGER NOT NULL, races_won INTEGER NOT NULL,
