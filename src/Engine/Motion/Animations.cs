@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The animators and timelines that run, in the order in which they were enabled.</summary>
+/// <summary>The animators, timelines and particles that run, in the order in which they were enabled.</summary>
 static class Animations
 {
     static readonly List<Component?> running = [];
@@ -12,8 +12,13 @@ static class Animations
     {
         int count = running.Count;
         for (int i = 0; i < count; i++)
-            if (running[i] is Animator animator) animator.Advance();
-            else if (running[i] is Timeline timeline) timeline.Advance();
+            switch (running[i])
+            {
+                case Animator animator: animator.Advance(); break;
+                case Timeline timeline: timeline.Advance(); break;
+                case ParticleSystem particles: particles.Advance(); break;
+                case Trail trail: trail.Advance(); break;
+            }
         running.RemoveAll(static player => player == null);
     }
 

@@ -1,0 +1,58 @@
+namespace Engine.Tests;
+
+public class ParticleTests : EngineTest
+{
+    static ParticleSystem Show(ParticleRecipe recipe, SceneObject? parent = null)
+    {
+        var system = new ParticleSystem(recipe);
+        new SceneObject("Effect") { system }.Place(parent);
+        return system;
+    }
+
+    [Fact]
+    public void A_system_bursts_streams_and_dies_out()
+    {
+        var system = Show(new() { Burst = 5, Rate = 20, Duration = .5f, Life = 1 });
+        Frame(.01);
+        Assert.Equal(5, system.Count);
+        for (int i = 0; i < 9; i++) Frame(.05);
+        Assert.InRange(system.Count, 13, 15);
+        for (int i = 0; i < 10; i++) Frame(.1);
+        Assert.False(system.IsPlaying);
+        Assert.True(system.IsAlive);
+        for (int i = 0; i < 6; i++) Frame(.1);
+        Assert.False(system.IsAlive);
+    }
+
+    [Fact]
+    public void A_restart_leaves_no_trace_and_takes_the_systems_below_along()
+    {
+        var outer = Show(new() { Burst = 3, Rate = 50, Loops = true, Life = 10 });
+        var inner = Show(new() { Burst = 4, Life = 10 }, outer.Object);
+        Frames(60);
+        Assert.True(outer.Count > 30);
+
+        outer.Restart();
+        Assert.Equal((0, 0), (outer.Count, inner.Count));
+        Frame(.001);
+        Assert.Equal((3, 4), (outer.Count, inner.Count));
+
+        outer.Stop();
+        Frames(30);
+        Assert.Equal((3, 4), (outer.Count, inner.Count));
+
+        outer.Object.Active = false;
+        outer.Object.Active = true;
+        Assert.Equal((0, 0), (outer.Count, inner.Count));
+    }
+
+    [Fact]
+    public void Only_real_effects_go_on_while_the_game_stands_still()
+    {
+        Time.Scale = 0;
+        var scaled = Show(new() { Burst = 2 });
+        var real = Show(new() { Burst = 2, IsReal = true });
+        Frames(3);
+        Assert.Equal((0, 2), (scaled.Count, real.Count));
+    }
+}
