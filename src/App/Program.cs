@@ -13,7 +13,7 @@ if (options.WantsHelp)
     Console.WriteLine(Options.Help);
     return 0;
 }
-foreach (var part in (System.Reflection.Assembly[])[typeof(Log).Assembly, typeof(Content.Interface.Kit).Assembly])
+foreach (var part in (System.Reflection.Assembly[])[typeof(Log).Assembly, typeof(Zanth.Module.Director).Assembly, typeof(Content.Interface.Kit).Assembly])
 {
     Assets.Discover(part);
     Showcases.Discover(part);

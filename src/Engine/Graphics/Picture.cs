@@ -122,13 +122,21 @@ public static class Picture
 
     // ---- looking at the result ------------------------------------------------------------------------------------
 
-    /// <summary>Writes the running frame as a PNG as soon as it is finished.</summary>
-    public static async Task Save(string path)
+    /// <summary>Writes the running frame as a PNG as soon as it is finished: all of it, or the part that a widget covers.</summary>
+    public static async Task Save(string path, UIRect? part = null)
     {
         await Wait.EndOfFrame();
         using var picture = Read();
-        using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
+        using var cut = part == null ? null : Cut(picture, part.WorldRect);
+        using var png = (cut ?? picture).Encode(SKEncodedImageFormat.Png, 100);
         await File.WriteAllBytesAsync(path, png.ToArray());
+    }
+
+    static SKImage Cut(SKImage picture, Rect part)
+    {
+        part = part.Cut(new(0, 0, picture.Width, picture.Height));
+        var rows = new SKRectI((int)part.X, picture.Height - (int)part.Max.Y, (int)part.Max.X, picture.Height - (int)part.Y);
+        return picture.Subset(rows) ?? throw new ArgumentException("The widget lies outside the picture.");
     }
 
     /// <summary>The game area as the finished frame shows it; only for end-of-frame waits. Without a window it is blank.</summary>

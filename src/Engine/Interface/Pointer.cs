@@ -54,7 +54,7 @@ public static class Pointer
     {
         order.Clear();
         foreach (var canvas in Canvas.Running)
-            if (canvas.IsSeparate && canvas.Root.Mode != CanvasMode.World) order.Add(canvas);
+            if (canvas.IsSeparate && canvas.Root.Mode != CanvasMode.World && canvas.Object.Scene is { TakesTouches: true }) order.Add(canvas);
         order.Sort(static (a, b) => Height(b).CompareTo(Height(a)));
         foreach (var canvas in order)
             if (canvas.IsVisible && canvas.TakesTouches && canvas.Root.TakesTouches && IsReachable(canvas.Object.Parent)

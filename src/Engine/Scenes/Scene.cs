@@ -9,6 +9,9 @@ public sealed class Scene(string name)
     public IReadOnlyList<SceneObject> Roots => roots;
     public bool IsLoaded { get; private set; } = true;
 
+    /// <summary>Whether its canvases answer fingers.</summary>
+    public bool TakesTouches { get; set; } = true;
+
     /// <summary>Brings a tree to life as a root of this scene, or moves a living one over.</summary>
     public void Add(SceneObject root)
     {

@@ -107,6 +107,9 @@ public sealed class SceneLoad
 
     public bool IsDone { get; private set; }
 
+    /// <summary>Gives up a scene that has not appeared yet.</summary>
+    public void Cancel() => IsDone = true;
+
     /// <summary>Null when the load failed.</summary>
     public Scene? Scene { get; private set; }
 
@@ -117,6 +120,7 @@ public sealed class SceneLoad
 
     internal bool TryFinish()
     {
+        if (IsDone) return true;
         if (!MayActivate) return false;
         IsDone = true;
         if (Assets.Get<SceneTemplate>(key) is not { } template)
