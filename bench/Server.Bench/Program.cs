@@ -10,7 +10,8 @@ var seconds = args.Length > 1 ? int.Parse(args[1]) : 20;
 var folder = Directory.CreateTempSubdirectory("server-bench-").FullName;
 using var server = Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "TidyHeapServer"))
 {
-    ArgumentList = { "--DataFolder", folder }, RedirectStandardOutput = true,
+    ArgumentList = { "--DataFolder", folder },
+    RedirectStandardOutput = true,
 })!;
 var address = (await server.StandardOutput.ReadLineAsync())!.Split(' ')[1];
 var calls = new ConcurrentBag<(string Name, double Milliseconds)>();

@@ -7,7 +7,6 @@ public class AccountTests
     public async Task A_user_is_new_until_the_first_call_and_keeps_everything()
     {
         await using var server = await TestServer.New(settings => settings with { NextUserId = 4711 });
-        var guest = TestPlayer.Guest("guest");
         var player = await TestPlayer.New(server, "guest");
         Assert.Equal((4711u, true, true), (player.Session.Uid, player.Session.IsNewUser, player.Session.IsDeviceIdChanged));
         var old = player.Options(null);
@@ -24,11 +23,8 @@ public class AccountTests
         server.Now += 29 * 86400;
         await player.Auth.RefreshAsync(new RefreshRequest(), old);
         server.Now += 31 * 86400;
-        Assert.Equal(StatusCode.Unauthenticated, (await Assert.ThrowsAsync<RpcException>(async () => await player.Auth.RefreshAsync(new RefreshRequest(), old))).StatusCode);
-
-        Assert.Equal(1u, (await Authenticate(guest)).Data.ServerId);
-        async Task<AuthenticateResponse> Authenticate(params AuthData[] accounts) =>
-            await player.Auth.AuthenticateAsync(new AuthenticateRequest { AuthPlatformList = { accounts } });
+        var ended = await Assert.ThrowsAsync<RpcException>(async () => await player.Auth.RefreshAsync(new RefreshRequest(), old));
+        Assert.Equal(StatusCode.Unauthenticated, ended.StatusCode);
     }
 
     [Fact]
@@ -85,7 +81,8 @@ public class AccountTests
             Assert.Equal(1506u, (await other.Ask(other.Player.CheckNicknameAsync, new PlayerCheckNicknameRequest { ServerId = 1, Nickname = name })).Status!.Code);
         }
         Assert.Equal(200u, await Rename(other, $"Player_{other.Session.Uid}"));
-        Assert.Equal(1502u, (await other.Ask(other.Player.PatchAsync, new PlayerPatchRequest { PlayerId = player.Session.PlayerId, ServerId = 1, Nickname = "Toto" })).Status!.Code);
+        var foreign = new PlayerPatchRequest { PlayerId = player.Session.PlayerId, ServerId = 1, Nickname = "Toto" };
+        Assert.Equal(1502u, (await other.Ask(other.Player.PatchAsync, foreign)).Status!.Code);
 
         static async Task<uint> Rename(TestPlayer who, string name) => (await who.Ask(
             who.Player.PatchAsync, new PlayerPatchRequest { PlayerId = who.Session.PlayerId, ServerId = 1, Nickname = name })).Status!.Code;

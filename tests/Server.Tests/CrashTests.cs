@@ -45,7 +45,7 @@ public sealed class CrashTests : IDisposable
     public async Task An_unreadable_database_is_set_aside_and_one_in_use_is_left_alone()
     {
         var settings = new GameServerSettings { DataFolder = folder, Design = TestServer.Design };
-        await File.WriteAllTextAsync(Path.Combine(folder, "server.db"), "no database at all, and longer than a hundred signs, so that nobody takes it for an empty file of some kind.");
+        await File.WriteAllTextAsync(Path.Combine(folder, "server.db"), new string('x', 500));
         await using var server = new GameServer();
         await server.StartAsync(settings);
         Assert.Contains("cannot be read", Assert.Single(server.Log.Records).Notes);
@@ -60,7 +60,8 @@ public sealed class CrashTests : IDisposable
 
     private Process Start() => Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "TidyHeapServer"))
     {
-        ArgumentList = { "--DataFolder", folder }, RedirectStandardOutput = true,
+        ArgumentList = { "--DataFolder", folder },
+        RedirectStandardOutput = true,
     })!;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);

@@ -11,7 +11,8 @@ public class DesignDataTests
         await using var server = await TestServer.New(settings => settings with { MinVersion = "0.9", CurrentVersion = "1.1" });
         var player = await TestPlayer.Returning(server, cleared: 5);
         var (old, next) = (TestServer.Design.Version, TestServer.Design.Version + 1);
-        var newer = new DesignDocument(next, TestServer.Design.Tables.Replace("\"STAGE_CLEAR_GOLD_REWARD\",\"value\":50", "\"STAGE_CLEAR_GOLD_REWARD\",\"value\":70"), "{}");
+        const string Reward = "\"STAGE_CLEAR_GOLD_REWARD\",\"value\":";
+        var newer = new DesignDocument(next, TestServer.Design.Tables.Replace(Reward + 50, Reward + 70), "{}");
         await server.Restart(settings => settings with { Design = newer });
         await player.Do(player.Stage.ClearAsync, new MainStageClearRequest { StageId = 1 }, changes => changes.Grant(100001, 50));
 
@@ -20,7 +21,7 @@ public class DesignDataTests
         Assert.Equal((next, next, 0u, CheckVersionUpdateStatus.UpdateStatusOptional), (check.SpecVersion, check.LanguageVersion, check.EtcSpecVersion, check.UpdateStatus));
         Assert.Equal(TestServer.Design.Tables, Text(await spec.GetSpecDataAsync(new SpecDataRequest { Version = old })));
         Assert.Equal(TestServer.Design.Texts, Text(await spec.GetLanguageDataAsync(new SpecDataRequest { Version = old })));
-        Assert.Contains("\"value\":70", Text(await spec.GetSpecDataAsync(new SpecDataRequest { Version = next })));
+        Assert.Contains(Reward + 70, Text(await spec.GetSpecDataAsync(new SpecDataRequest { Version = next })));
         Assert.Equal("{}", Text(await spec.GetEtcSpecDataAsync(new SpecDataRequest())));
         Assert.Equal(2100u, (await spec.GetSpecDataAsync(new SpecDataRequest { Version = next + 1 })).Status!.Code);
         await player.AssertAgreement();

@@ -87,7 +87,10 @@ public class SocialTests
     {
         await using var server = await TestServer.New(settings => settings with
         {
-            CollectorSalt = "salt", AppToken = "token", ControlToken = "control", Experiment = new Experiment(3, ["A", "B"], "STAGE_START"),
+            CollectorSalt = "salt",
+            AppToken = "token",
+            ControlToken = "control",
+            Experiment = new Experiment(3, ["A", "B"], "STAGE_START"),
         });
         var player = await TestPlayer.New(server);
         using var http = new HttpClient { BaseAddress = new Uri($"http://127.0.0.1:{server.Server.HttpPort}") };

@@ -127,7 +127,11 @@ sealed class TestPlayer
     /// <summary>What the game sends when its store has sold a product.</summary>
     public ShopPurchaseWithIapRequest Payment(string shop, string order) => new()
     {
-        Id = shop, Store = 1, OrderId = order, CurrencyPrice = "1.99", CurrencyCode = "USD",
+        Id = shop,
+        Store = 1,
+        OrderId = order,
+        CurrencyPrice = "1.99",
+        CurrencyCode = "USD",
         Receipt = new StoreReceipt(order, Tables.ServerShop[shop]!.ProductId, Now, "token").Sign(server.Server.ReceiptKey.Span),
     };
 

@@ -28,7 +28,11 @@ internal sealed class CallInterceptor(
         var fault = faults.Take(rpc);
         var record = new CallRecord
         {
-            Arrival = DateTimeOffset.UtcNow, Rpc = rpc, RequestId = headers.RequestId, Predicted = headers.Predicted, Fault = fault?.Effect.ToString(),
+            Arrival = DateTimeOffset.UtcNow,
+            Rpc = rpc,
+            RequestId = headers.RequestId,
+            Predicted = headers.Predicted,
+            Fault = fault?.Effect.ToString(),
         };
         var start = Stopwatch.GetTimestamp();
         TResponse response;
@@ -111,7 +115,12 @@ internal sealed class CallInterceptor(
 
         var call = new Call
         {
-            Headers = headers, Log = record, Database = database, Ids = ids, Now = record.Time, Picture = picture,
+            Headers = headers,
+            Log = record,
+            Database = database,
+            Ids = ids,
+            Now = record.Time,
+            Picture = picture,
             Tables = (hasFlow ? designs.Find(headers.DesignVersion) : null)?.Tables ?? designs.Current.Tables,
         };
         if (player is not null) call.Player = player with { HasCalled = true, LastCall = hasFlow ? call.Now : player.LastCall };

@@ -60,8 +60,11 @@ internal sealed class HttpEndPoints(
         if (told is null) database.Execute($"INSERT INTO joined_experiment (uid, experiment, told) VALUES ({request.Uid}, {experiment.Id}, 0)");
         return new
         {
-            Status = "assigned", CallbackDone = told ?? 0, AbtestId = experiment.Id,
-            AbtestGroup = GroupOf(request.Uid, experiment), AbtestParameters = new { },
+            Status = "assigned",
+            CallbackDone = told ?? 0,
+            AbtestId = experiment.Id,
+            AbtestGroup = GroupOf(request.Uid, experiment),
+            AbtestParameters = new { },
         };
     }
 

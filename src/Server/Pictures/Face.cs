@@ -92,6 +92,7 @@ internal sealed class Face(int number)
     private static SKPaint Lit(SKColor colour, float x, float y, float radius) => new()
     {
         IsAntialias = true,
-        Shader = SKShader.CreateRadialGradient(new SKPoint(x - radius / 3, y - radius / 2), radius * 1.6f, [colour, colour, Darker(colour)], [0, 0.5f, 1], SKShaderTileMode.Clamp),
+        Shader = SKShader.CreateRadialGradient(
+            new SKPoint(x - radius / 3, y - radius / 2), radius * 1.6f, [colour, colour, Darker(colour)], [0, 0.5f, 1], SKShaderTileMode.Clamp),
     };
 }

@@ -25,7 +25,9 @@ internal sealed class ChatCalls(GameServerSettings settings, ChatRooms rooms, Se
         using var end = CancellationTokenSource.CreateLinkedTokenSource(context.CancellationToken, life.ApplicationStopping);
         await responseStream.WriteAsync(new ReceiveMessageResponse
         {
-            Status = Success(), MessageType = MessageType.Global, GlobalMessage = new GlobalMessage { Id = "handshake" },
+            Status = Success(),
+            MessageType = MessageType.Global,
+            GlobalMessage = new GlobalMessage { Id = "handshake" },
         });
         var writing = Write(listener, responseStream, end.Token);
         try
@@ -52,7 +54,11 @@ internal sealed class ChatCalls(GameServerSettings settings, ChatRooms rooms, Se
         Refusal.If(request.Message.Length is 0 or > LongestMessage || request.Metadata.Length > LongestMetadata, VelmoResponseStatus.UserError);
         var message = new GroupMessage
         {
-            Id = call.Ids.Next(), GroupId = request.GroupId, SenderPlayerId = call.Player.Id, Message = request.Message, Timestamp = (int)call.Now,
+            Id = call.Ids.Next(),
+            GroupId = request.GroupId,
+            SenderPlayerId = call.Player.Id,
+            Message = request.Message,
+            Timestamp = (int)call.Now,
         };
         if (request.HasMetadata) message.Metadata = request.Metadata;
         call.Database.Execute($"""

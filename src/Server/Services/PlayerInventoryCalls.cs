@@ -24,7 +24,10 @@ internal sealed class PlayerInventoryCalls : PlayerInventoryService.PlayerInvent
             // Pages are asked for from 0 and answered from 1.
             Meta = new PaginationMeta
             {
-                CurrentPage = page + 1, TotalPage = (uint)Math.Max(1, (all + limit - 1) / limit), TotalCount = (uint)all, CurrentCount = (uint)rows.Count,
+                CurrentPage = page + 1,
+                TotalPage = (uint)Math.Max(1, (all + limit - 1) / limit),
+                TotalCount = (uint)all,
+                CurrentCount = (uint)rows.Count,
             },
             ItemList = { rows },
         });

@@ -63,7 +63,10 @@ internal sealed class PlayerRankingCalls : PlayerRankingService.PlayerRankingSer
 
     private static PlayerRanking Read(SqliteDataReader row, string name) => new()
     {
-        PlayerId = row.GetString(0), Score = row.GetFloat(1), PlayerRankId = name, Rank = (uint)row.GetInt64(2),
+        PlayerId = row.GetString(0),
+        Score = row.GetFloat(1),
+        PlayerRankId = name,
+        Rank = (uint)row.GetInt64(2),
         PlayerProfile = ByteString.CopyFrom(row.GetFieldValue<byte[]>(3)),
     };
 }

@@ -73,8 +73,11 @@ internal sealed class SeasonEventCalls : SeasonEventService.SeasonEventServiceBa
         var season = call.Tables.EventSchedule.GetByEventType(record.Event)?.GetScheduleInfo(record.Season);
         return new SeasonEventInfo
         {
-            EventType = (uint)record.Event, SeasonId = (uint)record.Season, MilestonePoint = (uint)record.Points,
-            StartedAt = Time(season?.realStartDateTime), EndedAt = Time(season?.realEndDateTime),
+            EventType = (uint)record.Event,
+            SeasonId = (uint)record.Season,
+            MilestonePoint = (uint)record.Points,
+            StartedAt = Time(season?.realStartDateTime),
+            EndedAt = Time(season?.realEndDateTime),
         };
 
         static uint Time(DateTime? time) => time is { } known ? (uint)known.ToUnixTimestamp() : 0;

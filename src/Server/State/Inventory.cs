@@ -15,7 +15,10 @@ internal sealed class Inventory(Database database, uint uid)
         $"SELECT id, item, count, metadata FROM inventory WHERE uid = {uid} ORDER BY id LIMIT {take} OFFSET {skip}",
         row => new PlayerInventoryInfo
         {
-            Id = row.GetString(0), ItemId = (uint)row.GetInt64(1), Count = (uint)row.GetInt64(2), Metadata = row.GetString(3),
+            Id = row.GetString(0),
+            ItemId = (uint)row.GetInt64(1),
+            Count = (uint)row.GetInt64(2),
+            Metadata = row.GetString(3),
         });
 
     public int RowCount => (int)database.Number($"SELECT count(*) FROM inventory WHERE uid = {uid}");

@@ -43,12 +43,23 @@ internal sealed record Player
 
     public static Player Read(SqliteDataReader row) => new()
     {
-        Uid = (uint)row.GetInt64(0), Id = row.GetString(1), Standing = (Standing)row.GetInt32(2), Device = row.GetString(3), HasCalled = row.GetBoolean(4),
-        Nickname = row.IsDBNull(5) ? null : row.GetString(5), Avatar = (uint)row.GetInt64(6), Frame = (uint)row.GetInt64(7),
+        Uid = (uint)row.GetInt64(0),
+        Id = row.GetString(1),
+        Standing = (Standing)row.GetInt32(2),
+        Device = row.GetString(3),
+        HasCalled = row.GetBoolean(4),
+        Nickname = row.IsDBNull(5) ? null : row.GetString(5),
+        Avatar = (uint)row.GetInt64(6),
+        Frame = (uint)row.GetInt64(7),
         Picture = row.IsDBNull(8) ? null : row.GetString(8),
-        Cleared = (uint)row.GetInt64(9), Clears = (uint)row.GetInt64(10),
-        Stage = (uint)row.GetInt64(11), StartedAt = (uint)row.GetInt64(12), StartedFree = row.GetBoolean(13),
-        LastCall = (uint)row.GetInt64(14), HasSaved = row.GetBoolean(15), Imported = row.GetString(16),
+        Cleared = (uint)row.GetInt64(9),
+        Clears = (uint)row.GetInt64(10),
+        Stage = (uint)row.GetInt64(11),
+        StartedAt = (uint)row.GetInt64(12),
+        StartedFree = row.GetBoolean(13),
+        LastCall = (uint)row.GetInt64(14),
+        HasSaved = row.GetBoolean(15),
+        Imported = row.GetString(16),
     };
 
     public void Save(Database database) => database.Execute($"""

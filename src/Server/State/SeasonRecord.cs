@@ -17,8 +17,11 @@ internal sealed record SeasonRecord(eGameEventType Event, int Season)
         $"SELECT points, claimed, premium, settled, races_won FROM season WHERE uid = {uid} AND kind = {kind} AND season = {season}",
         row => new SeasonRecord(kind, season)
         {
-            Points = row.GetInt32(0), Claimed = row.GetString(1).Split(' ', StringSplitOptions.RemoveEmptyEntries).ToHashSet(),
-            Premium = row.GetBoolean(2), Settled = row.GetBoolean(3), RacesWon = (uint)row.GetInt64(4),
+            Points = row.GetInt32(0),
+            Claimed = row.GetString(1).Split(' ', StringSplitOptions.RemoveEmptyEntries).ToHashSet(),
+            Premium = row.GetBoolean(2),
+            Settled = row.GetBoolean(3),
+            RacesWon = (uint)row.GetInt64(4),
         }) ?? new SeasonRecord(kind, season);
 
     /// <summary>The seasons that a player has entered.</summary>
