@@ -7,6 +7,7 @@ sealed record Options
 {
     public const string Help = """
         ./play [options]
+          --stage N           straight into stage N
           --scene NAME        one showcase scene; "list" names them
           --seed N            makes the run repeatable
           --size WxH          window size in pixels
@@ -18,6 +19,7 @@ sealed record Options
           --verbose           logs everything
         """;
 
+    public int Stage { get; private set; } = 1;
     public string? Scene { get; private set; }
     public int? Seed { get; private set; }
     public (int, int)? Size { get; private set; }
@@ -41,6 +43,7 @@ sealed record Options
                 ? number : throw new FormatException($"{option} needs a number, not \"{text}\".");
             switch (option)
             {
+                case "--stage": options.Stage = Number(Next()); break;
                 case "--scene": options.Scene = Next(); break;
                 case "--seed": options.Seed = Number(Next()); break;
                 case "--size":

@@ -1,4 +1,5 @@
 using App;
+using Dunnick.InGame;
 using Engine;
 
 Options options;
@@ -13,7 +14,8 @@ if (options.WantsHelp)
     Console.WriteLine(Options.Help);
     return 0;
 }
-foreach (var part in (System.Reflection.Assembly[])[typeof(Log).Assembly, typeof(Zanth.Module.Director).Assembly, typeof(Content.Interface.Kit).Assembly])
+foreach (var part in (System.Reflection.Assembly[])
+    [typeof(Log).Assembly, typeof(Zanth.Module.Director).Assembly, typeof(Content.Interface.Kit).Assembly, typeof(GameStart).Assembly])
 {
     Assets.Discover(part);
     Showcases.Discover(part);
@@ -32,7 +34,9 @@ return Host.Run(new()
     FullScreen = options.FullScreen, Windowless = options.Windowless,
 }, () =>
 {
-    if (!Showcases.Open(options.Scene ?? "interface"))
+    GameStart.Prepare();
+    if (options.Scene == null) StageShowcase.Play(options.Stage).RunAlone();
+    else if (!Showcases.Open(options.Scene))
     {
         Console.Error.WriteLine($"There is no scene {options.Scene}; --scene list names them.");
         Application.Quit(2);

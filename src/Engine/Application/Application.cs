@@ -91,7 +91,7 @@ public static class Application
 
     static void Guard(Component component, Action<Component> callback)
     {
-        if (component.IsDestroyed) return;
+        if (component.IsGone) return;
         try { callback(component); }
         catch (Exception error) { Log.Exception(error, component); }
     }

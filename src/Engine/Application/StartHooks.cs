@@ -10,11 +10,12 @@ public sealed class StartHookAttribute(StartMoment moment) : Attribute
     public StartMoment Moment { get; } = moment;
 }
 
-static class StartHooks
+/// <summary>The hooks of all parts of the program.</summary>
+public static class StartHooks
 {
     static readonly List<(StartMoment Moment, Action Call)> hooks = [];
 
-    public static void Add(StartMoment moment, Action call) => hooks.Add((moment, call));
+    internal static void Add(StartMoment moment, Action call) => hooks.Add((moment, call));
 
     public static void Run(StartMoment moment)
     {

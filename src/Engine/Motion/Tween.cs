@@ -62,7 +62,7 @@ public class Tween
     /// <summary>Goes to a moment of its course and finishes when that is the end.</summary>
     internal void Seek(float time)
     {
-        if (target is { IsDestroyed: true })
+        if (target is { IsGone: true })
         {
             IsAlive = false;
             return;

@@ -54,7 +54,7 @@ public abstract class Component : LiveObject
 
     public override void DestroyNow()
     {
-        if (IsDestroyed) return;
+        if (IsGone) return;
         Disable();
         End();
         owner?.Remove(this);
@@ -72,7 +72,7 @@ public abstract class Component : LiveObject
 
     internal void Create()
     {
-        if (Stage != Life.Unborn || IsDestroyed) return;
+        if (Stage != Life.Unborn || IsGone) return;
         // An object that moves elsewhere while it is created must not be enabled before its callback has ended.
         Stage = Life.BeingCreated;
         Guard(OnCreate);
@@ -103,12 +103,12 @@ public abstract class Component : LiveObject
 
     internal void End()
     {
-        if (IsDestroyed) return;
+        if (IsGone) return;
         bool lived = Stage != Life.Unborn;
         Stage = Life.Dead;
         StopAllRoutines();
         if (lived) Guard(OnDestroy);
-        IsDestroyed = true;
+        IsGone = true;
     }
 
     internal void Start() => Guard(OnStart);

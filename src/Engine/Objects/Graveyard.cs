@@ -7,7 +7,7 @@ static class Graveyard
 
     public static void Mark(LiveObject handle)
     {
-        if (!handle.IsDestroyed) marked.Add(handle);
+        if (!handle.IsGone) marked.Add(handle);
     }
 
     public static void Empty()

@@ -14,7 +14,7 @@ public abstract class LiveObject
     public int InstanceId { get; } = Interlocked.Increment(ref lastId);
 
     /// <summary>Set once, when the destruction callbacks have run.</summary>
-    public bool IsDestroyed { get; private protected set; }
+    public bool IsGone { get; private protected set; }
 
     /// <summary>Destroys the object at the end of the frame; until then it works as before.</summary>
     public void Destroy() => Graveyard.Mark(this);
@@ -22,7 +22,7 @@ public abstract class LiveObject
     /// <summary>Destroys the object inside this call: no look-up finds it afterwards.</summary>
     public abstract void DestroyNow();
 
-    public static implicit operator bool([NotNullWhen(true)] LiveObject? handle) => handle is { IsDestroyed: false };
+    public static implicit operator bool([NotNullWhen(true)] LiveObject? handle) => handle is { IsGone: false };
 }
 
 /// <summary>Short ways to go on with a handle only while its object lives.</summary>

@@ -100,11 +100,11 @@ public class SceneObject : LiveObject, IEnumerable<SceneObject>
     public T? Get<T>() where T : class
     {
         foreach (var component in components)
-            if (component is T found && !component.IsDestroyed) return found;
+            if (component is T found && !component.IsGone) return found;
         return null;
     }
 
-    public IEnumerable<T> GetAll<T>() where T : class => components.Where(c => !c.IsDestroyed).OfType<T>();
+    public IEnumerable<T> GetAll<T>() where T : class => components.Where(c => !c.IsGone).OfType<T>();
 
     /// <summary>The nearest one on this object or its ancestors.</summary>
     public T? GetAbove<T>(bool includeSelf = true) where T : class
@@ -129,7 +129,7 @@ public class SceneObject : LiveObject, IEnumerable<SceneObject>
     {
         if (!includeInactive && !active) return;
         foreach (var component in components)
-            if (component is T found && !component.IsDestroyed) into.Add(found);
+            if (component is T found && !component.IsGone) into.Add(found);
         foreach (var child in Transform.Children) child.Object.CollectBelow(into, includeInactive);
     }
 
@@ -160,7 +160,7 @@ public class SceneObject : LiveObject, IEnumerable<SceneObject>
 
     public override void DestroyNow()
     {
-        if (IsDestroyed) return;
+        if (IsGone) return;
         DisableBranch();
         EndBranch();
         if (Transform.Parent != null) Transform.Leave();
@@ -180,7 +180,7 @@ public class SceneObject : LiveObject, IEnumerable<SceneObject>
         for (int i = components.Count - 1; i > 0; i--) components[i].End();
         foreach (var child in Transform.Children.ToArray()) child.Object.EndBranch();
         Transform.End();
-        IsDestroyed = true;
+        IsGone = true;
     }
 
     /// <summary>Called when the object has joined a scene, left it, or found another parent.</summary>
@@ -198,7 +198,7 @@ public class SceneObject : LiveObject, IEnumerable<SceneObject>
 
     internal void RefreshActivity()
     {
-        if (IsDestroyed) return;
+        if (IsGone) return;
         bool now = active && Scene != null && Parent is not { IsActive: false };
         if (now) CreateBranch();
         SpreadActivity(now);
@@ -207,7 +207,7 @@ public class SceneObject : LiveObject, IEnumerable<SceneObject>
     /// <summary>First everything new in the branch is created, then all of it enabled: enabled callbacks may rely on their neighbours.</summary>
     void CreateBranch()
     {
-        if (!active || IsDestroyed) return;
+        if (!active || IsGone) return;
         BornOnce = true;
         for (int i = 0; i < components.Count; i++) components[i].Create();
         for (int i = 0; i < Transform.Children.Count; i++) Transform.Children[i].Object.CreateBranch();
@@ -215,7 +215,7 @@ public class SceneObject : LiveObject, IEnumerable<SceneObject>
 
     void SpreadActivity(bool parentRuns)
     {
-        bool now = parentRuns && active && BornOnce && !IsDestroyed;
+        bool now = parentRuns && active && BornOnce && !IsGone;
         if (now == IsActive && !now) return;
         IsActive = now;
         for (int i = 0; i < components.Count; i++) components[i].FollowSwitches();

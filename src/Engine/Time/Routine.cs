@@ -32,7 +32,7 @@ public sealed class Routine
 
     internal static Routine Start(Component owner, IEnumerator first)
     {
-        ObjectDisposedException.ThrowIf(owner.IsDestroyed, owner);
+        ObjectDisposedException.ThrowIf(owner.IsGone, owner);
         var routine = new Routine(owner, first);
         if (!owner.Object.IsActive)
         {

@@ -1,0 +1,31 @@
+using Dunnick.InGame.Touch;
+
+namespace Dunnick.InGame.State;
+
+/// <summary>The stage as the player plays it: clock, hints, and the question whether it is won or lost.</summary>
+public sealed class FlowStateInGamePlay : InGameState
+{
+    public override void StateStart() { }
+
+    public override void StateRunning(float dt)
+    {
+        if (context.IsGamePaused) return;
+        context.AddPlayTime(dt);
+        context.DecreaseLimitTime(dt);
+        if (Facade.Spec.GetOption(eOption.HINT_OPEN_LEVEL, 10) < context.CurrentLevel)
+        {
+            if (TouchManager.Inst is { IsTouching: true }) context.HintStatus!.CancelHint();
+            else context.HintStatus!.Update(dt);
+        }
+
+        if (context.Missions!.All(mission => mission.IsComplete)) Machine.AddNextState<FlowStateInGameSuccess>();
+        else if (context.LimitTime <= 0 || context.SlotController.IsSlotFull()) Machine.AddNextState<FlowStateInGameFail>();
+    }
+
+    public override void StateEnd(bool isForced)
+    {
+        var rack = context.SlotController;
+        rack.GetSlot(rack.MaxSlotCount - 1)?.PlayWarningAnimation(false);
+        context.InGameUI.TimeWarningEffect.Active = false;
+    }
+}

@@ -1,0 +1,93 @@
+using Dunnick.Common;
+using Dunnick.InGame.Effect;
+using Dunnick.InGame.State;
+using Dunnick.InGame.Touch;
+using Dunnick.Pool;
+using Dunnick.StateMachine;
+using Engine;
+using Zanth.Pattern;
+
+namespace Dunnick.InGame;
+
+/// <summary>Owns one match stage: builds it, runs its states, and takes it down again.</summary>
+public sealed class InGameManager : SingletonBehaviour<InGameManager>, IStateMachine, ITouchBlocker
+{
+    const float SettleSeconds = .5f;
+
+    readonly Queue<StateBase> nextStates = [];
+    StateBase? flowState;
+
+    public required Env env { private get; init; }
+    public required InGameContext context { private get; init; }
+
+    /// <summary>Raised when a stage has been won (<see cref="eFailType.NONE"/>) or lost.</summary>
+    public static Relay<eFailType> Ended { get; } = new();
+
+    public override bool IsDontDestroy => false;
+    public StateBase? CurrentFlowState => flowState;
+    public InGameContext Context => context;
+
+    protected override void OnFireAwake()
+    {
+        env.Deactivate();
+        TouchManager.AddBlocker(this);
+    }
+
+    protected override void OnFireDestroy() => TouchManager.RemoveBlocker(this);
+
+    /// <summary>Builds the stage and starts it.</summary>
+    public async Task StartScene(InGameEnterInfo enterInfo)
+    {
+        (Facade.IsGameStart, Facade.IsPrevClearGame) = (true, false);
+        env.Activate();
+        context.Initialize(enterInfo);
+
+        Facade.PropDB.UnloadAllProps();
+        var props = Facade.PropDB.PreloadProps([.. enterInfo.StageInfo.StagePropList.Select(entry => entry.propType)]);
+        var mergers = GameObjectPoolManager.PreloadPool<InGamePropMerger>(GameObjectPoolType.InGamePropMerger);
+        await Wait.Seconds(SettleSeconds);
+        await props;
+        await mergers;
+
+        context.InitializeInGameUI();
+        flowState = new FlowStateInGameStart();
+        flowState.StateSetup(this);
+        flowState.StateInit(context);
+        flowState.StateStart();
+        SoundManager.PlayInGameBGM();
+    }
+
+    /// <summary>Takes the stage down. The running state is not told.</summary>
+    public void EndScene()
+    {
+        GameObjectPoolManager.Clear();
+        Facade.IsGameStart = false;
+        env.Deactivate();
+        context.Reset();
+        nextStates.Clear();
+        flowState = null;
+    }
+
+    public T AddNextState<T>() where T : StateBase, new()
+    {
+        var state = new T();
+        state.StateSetup(this);
+        nextStates.Enqueue(state);
+        return state;
+    }
+
+    /// <summary>At most one change of state a frame, so that no state is skipped.</summary>
+    protected override void OnUpdate()
+    {
+        if (flowState == null) return;
+        flowState.StateRunning(Time.Delta);
+        if (!nextStates.TryDequeue(out var next)) return;
+        flowState.StateEnd(false);
+        flowState = next;
+        next.StateInit(context);
+        next.StateStart();
+    }
+
+    bool ITouchBlocker.IsAllowListener(string listenerName) => flowState is FlowStateInGamePlay;
+    void ITouchBlocker.OnClicked(string listenerName) { }
+}

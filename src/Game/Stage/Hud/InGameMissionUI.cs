@@ -1,0 +1,58 @@
+using Content.Icons;
+using Dunnick.Common;
+using Engine;
+
+namespace Dunnick.InGame.UI;
+
+/// <summary>The card of one goal: what to collect and how many are missing. When it is done it leaves the row.</summary>
+public sealed class InGameMissionUI : Component
+{
+    const float CloseSeconds = .25f;
+
+    public required Image icon { private get; init; }
+    public required Label count { private get; init; }
+    public required SceneObject countBadge { private get; init; }
+    public required SceneObject completedIcon { private get; init; }
+    public required Animator animator { private get; init; }
+
+    public PropType MissionPropType { get; private set; }
+
+    public void Initialize(InGameMission mission)
+    {
+        MissionPropType = mission.PropType;
+        icon.Art = PropIcons.Of((int)mission.PropType);
+        Show(mission);
+    }
+
+    /// <param name="delta">By how much the rest has changed: negative when something was collected.</param>
+    public void UpdateUI(InGameMission mission, int delta)
+    {
+        Show(mission);
+        if (mission.IsComplete)
+        {
+            animator.Play("Objective_Complete");
+            SoundManager.PlaySFX("sfx_ingame_mission_complete");
+        }
+        else if (delta < 0)
+        {
+            animator.Play("Objective_Gain");
+            HapticPatternsHelper.PlayHardHaptic();
+            SoundManager.PlaySFX("sfx_ingame_mission_count_decrease");
+        }
+    }
+
+    void Show(InGameMission mission)
+    {
+        count.Text = $"{mission.Remaining}";
+        completedIcon.Active = mission.IsComplete;
+        countBadge.Active = !mission.IsComplete;
+    }
+
+    /// <summary>Called at the end of the completion animation: the card shrinks away and the others close up.</summary>
+    void OnAnimationEnd()
+    {
+        var rect = (UIRect)Transform;
+        Tween.Value(this, () => rect.SizeDelta, size => rect.SizeDelta = size, default, CloseSeconds).Then(() => Object.Active = false);
+        rect.ScaleTo(0, CloseSeconds);
+    }
+}

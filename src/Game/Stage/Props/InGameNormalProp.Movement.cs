@@ -1,0 +1,188 @@
+using System.Numerics;
+using Dunnick.InGame.Touch;
+using Engine;
+
+namespace Dunnick.InGame.Prop;
+
+/// <content>The three ways a prop moves: the flight to the rack, the hops inside it, and the throw back onto the field.</content>
+public sealed partial class InGameNormalProp
+{
+    const float ThrowSpeed = 15, ThrowSpin = 5, ThrowRise = -30, ThrowScatter = 15, ThrowSeconds = .5f, ThrowGrowth = .2f;
+    const float WallReach = 1, WallPass = .25f;
+    const int MostWalls = 5;
+
+    /// <summary>Props that set off in the same moment start one after another. It grows with each and falls back when one has started.</summary>
+    static float hopStagger;
+
+    static readonly PropMovementConfigSO movement = Assets.Get<PropMovementConfigSO>("Data/PropMovement.asset") ?? new();
+    static readonly PropMovementInSlotConfigSO movementInSlot = Assets.Get<PropMovementInSlotConfigSO>("Data/PropMovementInSlot.asset") ?? new();
+    static readonly uint walls = Layers.Mask("Wall");
+
+    CancellationTokenSource cts = new();
+
+    /// <summary>Sends the prop to a slot, or redirects it on its way.</summary>
+    public void MoveToSlot(int slot)
+    {
+        if (IsDestroyed) return;
+        targetSlotIndex = slot;
+        if (slot == slotIndex || CurrentState == State.Moving) return; // whatever moves reads its goal anew
+        if (slotIndex != None) MoveWithJumpAsync().RunAlone();
+        else
+        {
+            DisablePhysics();
+            TriggerFlyAsync().RunAlone();
+        }
+    }
+
+    /// <summary>Stops the prop where it is. It does not arrive.</summary>
+    public void CancelMovement()
+    {
+        if (CurrentState != State.Moving) return;
+        cts.Cancel();
+        cts = new();
+        CurrentState = State.Idle;
+    }
+
+    async Task TriggerFlyAsync()
+    {
+        CurrentState = State.Moving;
+        var token = cts.Token;
+        var (from, startScale, startTurn) = (Transform.Position, Transform.LocalScale.X, Positive(Transform.LocalAngles));
+        var goal = Goal.Position;
+        var spin = movement.TotalRotationAmount;
+        if (from.X > goal.X) spin.Y = -spin.Y;
+        spin += Shortest(startTurn, TargetRotation);
+
+        float near = Dice.Float(movement.ControlPoint1Min, movement.ControlPoint1Max);
+        float far = Dice.Float(movement.ControlPoint2Min, movement.ControlPoint2Max);
+        float side = Dice.Float(0, 1) > .5f ? 1 : -1;
+        Vector3 least = movement.CurveRangeMin, most = movement.CurveRangeMax;
+        var bend = new Vector3(side * Dice.Float(least.X, most.X), Dice.Float(least.Y, most.Y), Dice.Float(least.Z, most.Z));
+        var control1 = Vector3.Lerp(from, goal, Math.Clamp(MathF.Min(near, far), 0, 1)) + bend;
+        var control2 = Vector3.Lerp(from, goal, Math.Clamp(MathF.Max(near, far), 0, 1)) + bend;
+
+        for (float timer = 0; timer < movement.Duration;)
+        {
+            timer += Time.Delta;
+            float share = MathF.Min(timer / movement.Duration, 1);
+            // The goal is read anew: the prop may have been sent to another slot, and the rack moves.
+            Transform.Position = Bezier(from, control1, control2, Goal.Position, movement.PathCurve.At(share));
+            Transform.LocalAngles = startTurn + spin * Math.Clamp(share / movement.RotationFinishRatio, 0, 1);
+            Transform.LocalScale = new(FlightScale(startScale, share));
+            await Wait.NextFrame();
+            if (token.IsCancellationRequested) return;
+        }
+
+        Transform.LocalScale = new(targetScale);
+        Arrive(fromField: true);
+    }
+
+    float FlightScale(float start, float share)
+    {
+        float peak = movement.PeakScale * start;
+        return share < .5f
+            ? start * movement.StartScale + (peak - start * movement.StartScale) * movement.ScaleCurve.At(share * 2)
+            : peak + (targetScale - peak) * movement.ScaleCurve.At(share * 2 - 1);
+    }
+
+    /// <summary>Hops through every slot on the way.</summary>
+    async Task MoveWithJumpAsync()
+    {
+        CurrentState = State.Moving;
+        Transform.SetParent(_context.StageRoot);
+        var token = cts.Token;
+        float delay = hopStagger;
+        hopStagger += movementInSlot.SlotMoveDelay;
+        await Wait.Seconds(delay);
+        if (token.IsCancellationRequested) return;
+        hopStagger = 0;
+
+        while (slotIndex != targetSlotIndex)
+        {
+            int next = slotIndex + Math.Sign(targetSlotIndex - slotIndex);
+            var slot = _context.SlotController.GetSlot(next)!;
+            var (from, to) = (Transform.Position, slot.TargetTransform.Position);
+            for (float elapsed = 0; elapsed < movementInSlot.SlotMoveDuration;)
+            {
+                elapsed += Time.Delta;
+                float share = movementInSlot.MoveCurve.At(MathF.Min(elapsed / movementInSlot.SlotMoveDuration, 1));
+                float hop = MathF.Sin(MathF.PI * share) * movementInSlot.JumpHeight;
+                Transform.Position = new(from.X + (to.X - from.X) * share, from.Y, from.Z + (to.Z - from.Z) * share + hop);
+                await Wait.NextFrame();
+                if (token.IsCancellationRequested) return;
+            }
+            SoundManager.PlaySFX("sfx_ingame_prop_move");
+            slot.PlayWeakArrivalAnimation();
+            Transform.Position = to;
+            slotIndex = next;
+        }
+        Arrive(fromField: false);
+    }
+
+    void Arrive(bool fromField)
+    {
+        slotIndex = targetSlotIndex;
+        CurrentState = State.Slotted;
+        var slot = _context.SlotController.GetSlot(slotIndex)!;
+        Transform.SetParent(slot.PropRootTransform);
+        Transform.LocalPosition = default;
+        if (fromField)
+        {
+            SoundManager.PlaySFX("sfx_ingame_prop_move");
+            Transform.Rotation = Angles.ToRotation(TargetRotation);
+            slot.PlayArrivalAnimation();
+            propRenderer.CastsShadow = false;
+        }
+        _context.EventPublisher.PropSlottedSubject.OnNext((this, fromField));
+    }
+
+    /// <summary>Throws the prop back onto the field. After half a second it is one of the heap again.</summary>
+    public async Task PopFromSlot(CancellationToken token = default)
+    {
+        Transform.SetParent(_context.StageRoot);
+        var scatter = Quaternion.CreateFromAxisAngle(Dice.Direction(), Dice.Float(0, ThrowScatter) * MathF.PI / 180);
+        var way = Vector3.Transform(Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(ThrowRise, 0, 0)), scatter);
+        EnablePhysics();
+        TemporarilyIgnoreWallCollision().RunAlone();
+        propRigidbody.Velocity = way * ThrowSpeed;
+        _ = Transform.ScaleTo(1, ThrowGrowth).Ease(Ease.InOutCirc);
+        propRigidbody.AngularVelocity += Dice.Direction() * ThrowSpin;
+        await Wait.Seconds(ThrowSeconds);
+        if (token.IsCancellationRequested || !this) return;
+        propRenderer.CastsShadow = true;
+        _context.IncreaseMissionCount(PropType, 1);
+        CurrentState = State.Idle;
+        targetSlotIndex = slotIndex = None;
+        SetSelectable(true);
+    }
+
+    /// <summary>Lets a prop from the rack through the wall beside it.</summary>
+    async Task TemporarilyIgnoreWallCollision()
+    {
+        var near = new Collider[MostWalls];
+        int count = Physics.OverlapSphere(Transform.Position, WallReach, walls, near);
+        if (count == 0) return;
+        for (int i = 0; i < count; i++) Physics.Ignore(propCollider, near[i]);
+        await Wait.Seconds(WallPass);
+        for (int i = 0; i < count; i++) Physics.Ignore(propCollider, near[i], ignore: false);
+    }
+
+    Transform Goal => _context.SlotController.GetSlot(targetSlotIndex)!.TargetTransform;
+
+    static Vector3 Bezier(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t)
+    {
+        float u = 1 - t;
+        return u * u * u * a + 3 * u * u * t * b + 3 * u * t * t * c + t * t * t * d;
+    }
+
+    static Vector3 Positive(Vector3 degrees) => degrees - new Vector3(360) * Floor(degrees / 360);
+
+    /// <summary>The shortest turn from one rotation to another, on each axis.</summary>
+    static Vector3 Shortest(Vector3 from, Vector3 to)
+    {
+        var way = Positive(to - from);
+        return new(way.X > 180 ? way.X - 360 : way.X, way.Y > 180 ? way.Y - 360 : way.Y, way.Z > 180 ? way.Z - 360 : way.Z);
+    }
+
+    static Vector3 Floor(Vector3 v) => new(MathF.Floor(v.X), MathF.Floor(v.Y), MathF.Floor(v.Z));
+}

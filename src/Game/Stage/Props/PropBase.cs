@@ -1,0 +1,30 @@
+using Engine;
+
+namespace Dunnick.InGame.Prop;
+
+/// <summary>An object on the field: something to look at, a body, and a kind.</summary>
+public abstract class PropBase : Component
+{
+    public required MeshRenderer propRenderer { get; init; }
+    public required Body propRigidbody { get; init; }
+    public required Collider propCollider { get; init; }
+    public required PropType PropType { get; init; }
+
+    protected InGameContext _context { get; private set; } = null!;
+
+    public void SetContext(InGameContext context) => _context = context;
+
+    public void EnablePhysics()
+    {
+        propRigidbody.IsKinematic = false;
+        propRigidbody.UseGravity = true;
+        propCollider.Enabled = true;
+    }
+
+    public void DisablePhysics()
+    {
+        propRigidbody.IsKinematic = true;
+        propRigidbody.UseGravity = false;
+        propCollider.Enabled = false;
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Content.Modelling;
+using Content.Props;
+using Dunnick.InGame.Prop;
+using Engine;
+
+/// <summary>Makes a template of every prop model, when a stage first needs it and on a worker thread.</summary>
+static class PropTemplates
+{
+    /// <summary>The stage's camera leans by this much, and the props in the rack lean along.</summary>
+    public const float CameraLean = 20;
+
+    static readonly PhysicsMaterial surface = new(Friction: .6f, Bounce: .1f);
+
+    public static void Register(PropWorkshop workshop)
+    {
+        foreach (var kind in PropCatalogue.All)
+            Assets.Register(AddressableKeyMapping.ParseToPropAddress((PropType)kind.Number), () => Make(kind, workshop), onWorker: true);
+    }
+
+    static Template Make(PropKind kind, PropWorkshop workshop)
+    {
+        var model = workshop.Get(kind.Number).GetAwaiter().GetResult();
+        var mesh = new Mesh(model.ToMeshData());
+        return new(kind.Name, () => Build(kind, mesh, model.Body));
+    }
+
+    static SceneObject Build(PropKind kind, Mesh mesh, ColliderFit fit)
+    {
+        var renderer = new MeshRenderer { Mesh = mesh };
+        var picture = new SceneObject("Picture") { renderer };
+        var body = new Body { Mass = kind.Mass, AngularDamping = .3f };
+        var collider = ToCollider(fit);
+        var prop = new SceneObject(kind.Name) { collider, body, picture };
+        prop.Add(new InGameNormalProp
+        {
+            propRenderer = renderer, propRigidbody = body, propCollider = collider, PropType = (PropType)kind.Number,
+            scaleTransform = picture.Transform, TargetRotation = Pose(kind.Pose), targetScale = kind.Size switch { PropSize.S => 1.1f, PropSize.M => .8f, _ => .6f },
+        });
+        prop.SetLayerOfBranch(Layers.Number("Prop"));
+        return prop;
+    }
+
+    static Collider ToCollider(ColliderFit fit)
+    {
+        var along = fit.Axis switch { 0 => Angles.ToRotation(0, 0, 90), 2 => Angles.ToRotation(90, 0, 0), _ => Quaternion.Identity };
+        float length = fit.Size[fit.Axis], width = fit.Size[(fit.Axis + 1) % 3];
+        return fit.Kind switch
+        {
+            ColliderKind.Sphere => new SphereCollider(width / 2) { Centre = fit.Centre, Material = surface },
+            ColliderKind.Capsule => new CapsuleCollider(width / 2, MathF.Max(length - width, .01f)) { Centre = fit.Centre, Turn = along, Material = surface },
+            ColliderKind.Cylinder => new CylinderCollider(width / 2, length) { Centre = fit.Centre, Turn = along, Material = surface },
+            ColliderKind.Box => new BoxCollider(fit.Size) { Centre = fit.Centre, Material = surface },
+            _ => new HullCollider(fit.Points) { Material = surface },
+        };
+    }
+
+    /// <summary>How a prop faces the player from its slot.</summary>
+    static Vector3 Pose(PropPose pose) => pose switch
+    {
+        PropPose.Upright => new(60 - CameraLean, 0, 15),
+        PropPose.Flat => new(20 - CameraLean, 0, 0),
+        _ => new(20 - CameraLean, 45, 0),
+    };
+}

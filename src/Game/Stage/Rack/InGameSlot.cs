@@ -1,0 +1,32 @@
+using Engine;
+
+namespace Dunnick.InGame.Slot;
+
+/// <summary>One place of the rack.</summary>
+public sealed class InGameSlot : Component
+{
+    public required Animator slotAnimator { private get; init; }
+    public required Animator warningAnimator { private get; init; }
+
+    /// <summary>Seen under a toy that lies in the slot.</summary>
+    public required SceneObject shadow { private get; init; }
+
+    /// <summary>Where toys fly to.</summary>
+    public required Transform TargetTransform { get; init; }
+
+    /// <summary>What toys hang on once they have arrived.</summary>
+    public required Transform PropRootTransform { get; init; }
+
+    public void PlayArrivalAnimation() => slotAnimator.Play("Block_Pick");
+    public void PlayWeakArrivalAnimation() => slotAnimator.Play("Block_Pick_Simple");
+    public void PlayIdleAnimation() => slotAnimator.Play("Block_Pick_Idle");
+    public void PlayMergeAnimation() => slotAnimator.Play("Block_Pick_Match");
+
+    public void PlayWarningAnimation(bool isWarn)
+    {
+        string state = isWarn ? "Loop" : "Idle";
+        if (warningAnimator.State != state) warningAnimator.Play(state);
+    }
+
+    protected override void OnUpdate() => shadow.Active = PropRootTransform.Children.Count > 0;
+}

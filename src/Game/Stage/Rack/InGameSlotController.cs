@@ -1,0 +1,174 @@
+using System.Numerics;
+using Dunnick.Common;
+using Dunnick.InGame.Effect;
+using Dunnick.InGame.Prop;
+using Dunnick.InGame.State;
+using Dunnick.Pool;
+using Engine;
+using R3;
+
+namespace Dunnick.InGame.Slot;
+
+/// <summary>
+/// The rack: an ordered list of the props that are in it or on their way. Equal ones stand side by side, and three of them merge as soon as the last
+/// has landed. An entry's place in the list is the slot it belongs to.
+/// </summary>
+public sealed class InGameSlotController : Component
+{
+    const int Triple = 3;
+    const float LookEvery = .5f, AbovePile = 2;
+
+    readonly List<InGameNormalProp> _propsInSlot = [];
+    readonly List<float> heights = [];
+    InGameContext? _context;
+    float minSlotPosY, elapsedTime;
+
+    public required InGameSlot[] slots { private get; init; }
+
+    /// <summary>How many of the highest props say how high the rack stands.</summary>
+    public int topPropsCount { private get; init; } = 5;
+
+    public int MaxSlotCount => slots.Length;
+    public IReadOnlyList<InGameNormalProp> PropsInSlot => _propsInSlot;
+
+    public void Initialize(InGameContext context, ref DisposableBag subscriptions)
+    {
+        _context = context;
+        minSlotPosY = Transform.Position.Y;
+        context.Events.OnPropClicked.Subscribe(OnPropSelected).AddTo(ref subscriptions);
+        context.Events.OnPropSlotted.Subscribe(_ => OnPropSlotted().RunAlone()).AddTo(ref subscriptions);
+    }
+
+    public void Reset()
+    {
+        _context = null;
+        _propsInSlot.Clear();
+    }
+
+    public InGameSlot? GetSlot(int index)
+    {
+        if (index >= 0 && index < slots.Length) return slots[index];
+        Log.Error($"Invalid slot index: {index}. Valid range is 0 to {slots.Length - 1}.");
+        return null;
+    }
+
+    // ---- in and out ---------------------------------------------------------------------------------------------------
+
+    /// <summary>Takes in a tapped prop: behind the last one like it, else at the end. On a full rack only dead entries make room.</summary>
+    public void OnPropSelected(SelectableProp selected)
+    {
+        if (selected is not InGameNormalProp { IsInField: true } prop) return;
+        if (_propsInSlot.Count >= slots.Length)
+        {
+            if (_propsInSlot.RemoveAll(entry => entry.IsDestroyed) == 0) return;
+            Retarget();
+        }
+        _propsInSlot.Insert(PlaceFor(prop.PropType), prop);
+        Retarget();
+    }
+
+    int PlaceFor(PropType type)
+    {
+        int last = _propsInSlot.FindLastIndex(entry => !entry.IsDestroyed && entry.PropType == type);
+        return last < 0 ? _propsInSlot.Count : last + 1;
+    }
+
+    /// <summary>Sends every entry to the slot of its place.</summary>
+    void Retarget()
+    {
+        for (int i = 0; i < _propsInSlot.Count; i++) _propsInSlot[i].MoveToSlot(i);
+    }
+
+    /// <summary>Every slot holds a prop, and each of them has landed.</summary>
+    public bool IsSlotFull() => _propsInSlot.Count == slots.Length && _propsInSlot.TrueForAll(prop => prop.IsSlotted);
+
+    public bool IsAbleToPopLastSlottedProp() => LastLive() is { IsSlotted: true };
+
+    /// <summary>Takes the last prop off the list, unless it is still on its way.</summary>
+    public InGameNormalProp? PopLastSlottedProp()
+    {
+        if (LastLive() is not { IsSlotted: true } last) return null;
+        int at = _propsInSlot.LastIndexOf(last);
+        _propsInSlot.RemoveAt(at);
+        if (at == slots.Length - 1) slots[at].PlayIdleAnimation();
+        Retarget();
+        return last;
+    }
+
+    public void RemovePropFromSlot(InGameNormalProp prop)
+    {
+        if (_propsInSlot.Remove(prop)) Retarget();
+    }
+
+    InGameNormalProp? LastLive() => _propsInSlot.FindLast(prop => !prop.IsDestroyed);
+
+    // ---- merging ------------------------------------------------------------------------------------------------------
+
+    /// <summary>
+    /// Merges every three alike that lie side by side. Each landing starts a scan of its own; a triple whose last prop is still in the air is left to
+    /// the scan that its landing starts.
+    /// </summary>
+    public async Task OnPropSlotted()
+    {
+        bool changed = false;
+        for (int i = 0; i + 2 < _propsInSlot.Count;)
+        {
+            var triple = _propsInSlot.GetRange(i, Triple);
+            if (!triple.TrueForAll(prop => prop.IsSlotted && prop.PropType == triple[0].PropType)) i++;
+            else changed |= await Merge([.. triple], i);
+        }
+        if (changed) Retarget();
+    }
+
+    async Task<bool> Merge(InGameNormalProp[] triple, int at)
+    {
+        // From here on no other scan sees them as landed.
+        foreach (var prop in triple) prop.Merge();
+        var merger = GameObjectPoolManager.GetPool<InGamePropMerger>(GameObjectPoolType.InGamePropMerger).Get(slots[at + 1].Transform);
+        if (merger == null) return _propsInSlot.RemoveAll(triple.Contains) > 0;
+        merger.Transform.SetPose(slots[at + 1].PropRootTransform.Position, Quaternion.Identity);
+        _context?.EventPublisher.PropMergedSubject.OnNext(triple);
+        slots[at].PlayMergeAnimation();
+        slots[at + 1].PlayMergeAnimation();
+        await merger.PlayMergerAnimation(triple);
+        return _propsInSlot.RemoveAll(triple.Contains) > 0;
+    }
+
+    // ---- hints --------------------------------------------------------------------------------------------------------
+
+    /// <summary>Three props that would merge: with what lies in the rack when it is filling up, from the field while it is empty.</summary>
+    public List<InGameNormalProp>? GetHintableProps()
+    {
+        int free = slots.Length - _propsInSlot.Count;
+        if (free >= Triple) return _context!.GetAbleToTargetProps(1);
+        List<InGameNormalProp> triple;
+        if (free == 2) triple = [_propsInSlot[_context!.GlobalRandom!.Next(_propsInSlot.Count)]];
+        else
+        {
+            var pairs = _propsInSlot.GroupBy(prop => prop.PropType).Where(kind => kind.Count() == 2).ToList();
+            if (pairs.Count == 0) return null;
+            _context!.GlobalRandom!.Shuffle(pairs);
+            triple = [.. pairs[0]];
+        }
+        return _context.FindRandomTargetsInField(triple[0].PropType, Triple - triple.Count, triple) ? triple : null;
+    }
+
+    // ---- height and warning -------------------------------------------------------------------------------------------
+
+    protected override void OnUpdate()
+    {
+        if (_context == null || InGameManager.Inst?.CurrentFlowState is not FlowStateInGamePlay) return;
+        elapsedTime -= Time.Delta;
+        if (elapsedTime > 0) return;
+        elapsedTime = LookEvery;
+
+        heights.Clear();
+        foreach (var prop in _context.AllProps!)
+            if (prop.IsInField && !prop.IsDestroyed) heights.Add(prop.Transform.Position.Y);
+        heights.Sort();
+        float height = heights.Count == 0 ? minSlotPosY : heights.TakeLast(topPropsCount).Average();
+        Transform.Position = Transform.Position with { Y = height + AbovePile };
+
+        slots[^1].PlayWarningAnimation(_propsInSlot.Count(prop => prop.IsSlotted) == slots.Length - 1);
+    }
+}

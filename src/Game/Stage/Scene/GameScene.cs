@@ -1,0 +1,75 @@
+using System.Numerics;
+using Dunnick.Common;
+using Dunnick.InGame.Slot;
+using Dunnick.InGame.Touch;
+using Dunnick.InGame.UI;
+using Engine;
+using static Dunnick.InGame.StageLayout;
+
+namespace Dunnick.InGame;
+
+/// <summary>The scene of the match stage.</summary>
+static class GameScene
+{
+    [StartHook(StartMoment.BeforeEverything)]
+    static void NameLayers()
+    {
+        Layers.Collide("Prop", "Prop", "TutorialObject", "Ground", "Wall");
+        Layers.Collide("TutorialObject", "TutorialObject", "Ground", "Wall");
+        Layers.Collide("Touch", "Prop", "TutorialObject");
+    }
+
+    [SceneTemplate("DN_Scenes/Game")]
+    static IEnumerable<SceneObject> Build()
+    {
+        var camera = new Camera
+        {
+            FieldOfView = CameraHeight, Near = CameraDistance - 22, Far = CameraDistance + 28, Background = Colour.Rgb(0x9AA4F4),
+            Lighting = new()
+            {
+                SunWay = new(-.38f, 1, -.42f), SunColour = new(1.02f, .95f, .83f), SkyColour = new(.64f, .64f, .69f),
+                GroundColour = new(.52f, .43f, .43f), ShadowCentre = new(0, 0, -1.5f),
+            },
+        };
+        var eye = new SceneObject("Camera") { camera };
+        eye.Transform.LocalRotation = Angles.ToRotation(90 - PropTemplates.CameraLean, 0, 0);
+        eye.Transform.LocalPosition = LooksAt - eye.Transform.Forward * CameraDistance;
+
+        var rack = RackScenery.Build();
+        var stage = new SceneObject("Stage");
+        var hud = StageHud.Build();
+        var context = new InGameContext
+        {
+            StageRoot = stage.Transform, SlotController = rack.Get<InGameSlotController>()!, CreateArea = Air, InGameUI = hud,
+        };
+        var env = new Env { MainCamera = camera };
+        return
+        [
+            new SceneObject("TouchManager") { new TouchManager() },
+            new SceneObject("Env") { env, eye, TrayScenery.Build(), RackScenery.Board(), Field(), rack, stage },
+            hud.Object,
+            new SceneObject("InGameManager") { context, new InGameManager { env = env, context = context } },
+        ];
+    }
+
+    /// <summary>What the props fall on and bounce off; nobody sees it.</summary>
+    static SceneObject Field()
+    {
+        var field = new SceneObject("Field") { Solid("Ground", new(0, -1, 0), new(60, 2, 60)).With(new Ground()) };
+        float middle = WallHeight / 2 - 1;
+        foreach (int side in (int[])[-1, 1])
+            field.Add(Solid("Wall", new(side * (HalfWidth + WallThickness / 2), middle, 0), new(WallThickness, WallHeight, 4 * HalfDepth)));
+        field.Add(Solid("Wall", new(0, middle, HalfDepth + WallThickness / 2), new(4 * HalfWidth, WallHeight, WallThickness)));
+        field.Add(Solid("Wall", new(0, middle, -HalfDepth - ThinWall / 2), new(4 * HalfWidth, WallHeight, ThinWall)));
+        field.Add(Solid("Wall", new(0, WallHeight, 0), new(4 * HalfWidth, WallThickness, 4 * HalfDepth)));
+        return field;
+    }
+
+    static SceneObject Solid(string layer, Vector3 middle, Vector3 size)
+    {
+        var solid = new SceneObject(layer) { new BoxCollider(size) };
+        solid.Transform.LocalPosition = middle;
+        solid.Layer = Layers.Number(layer);
+        return solid;
+    }
+}

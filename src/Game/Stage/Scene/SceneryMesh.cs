@@ -1,0 +1,24 @@
+using Content.Modelling;
+using Engine;
+
+namespace Dunnick.InGame;
+
+/// <summary>Fixed things of wood and plastic. Their meshes are made in the background and appear when they are ready.</summary>
+static class SceneryMesh
+{
+    static readonly Dictionary<string, Task<Mesh>> made = [];
+
+    /// <summary>True when nothing is still being made.</summary>
+    public static Task AllReady => Task.WhenAll(made.Values);
+
+    public static SceneObject Of(string name, Func<Solid> recipe, int detail, bool castsShadow = true)
+    {
+        if (!made.TryGetValue(name, out var mesh))
+            made[name] = mesh = Task.Run(() => new Mesh(Mesher.Build(recipe(), detail).Mirrored(p => p with { Z = -p.Z }).ToMeshData()));
+        var renderer = new MeshRenderer { CastsShadow = castsShadow };
+        Show(renderer, mesh).RunAlone();
+        return new SceneObject(name) { renderer };
+    }
+
+    static async Task Show(MeshRenderer renderer, Task<Mesh> mesh) => renderer.Mesh = await mesh;
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+using Dunnick.Common;
+using Dunnick.InGame.Prop;
+using Engine;
+
+namespace Dunnick.InGame;
+
+/// <summary>Lets scripts see the running stage and tap the toys that lie in it, by kind and number: <c>P1_Apple_Red_M#0</c>.</summary>
+static class StageDump
+{
+    [StartHook(StartMoment.BeforeFirstScene)]
+    static void Join()
+    {
+        Dump.Member("stage", Tell);
+        Targets.Add(Find);
+    }
+
+    static InGameContext? Running => InGameManager.IsInstantiated && InGameManager.Inst.Context is { EnterInfo: not null } context ? context : null;
+
+    static JsonNode? Tell()
+    {
+        if (Running is not { } stage) return null;
+        var field = new JsonObject();
+        foreach (var kind in stage.AllProps!.Where(prop => prop.IsInField && !prop.IsDestroyed).GroupBy(prop => prop.PropType))
+            field[kind.Key.ToString()] = kind.Count();
+        return new JsonObject
+        {
+            ["number"] = stage.CurrentLevel,
+            ["state"] = InGameManager.Inst.CurrentFlowState?.GetType().Name ?? "",
+            ["clock"] = MathF.Round(stage.LimitTime, 1),
+            ["paused"] = stage.IsGamePaused,
+            ["rack"] = new JsonArray([.. stage.SlotController.PropsInSlot.Select(prop => new JsonObject
+            {
+                ["type"] = prop.PropType.ToString(), ["state"] = prop.CurrentState.ToString(), ["slot"] = prop.targetSlotIndex,
+            })]),
+            ["goals"] = new JsonArray([.. stage.Missions!.Select(mission => new JsonObject
+            {
+                ["type"] = mission.PropType.ToString(), ["need"] = mission.MissionCount, ["have"] = mission.CurrentCount,
+            })]),
+            ["field"] = field,
+        };
+    }
+
+    static Target? Find(string name)
+    {
+        if (Running is not { } stage || name.Split('#') is not [var kind, var number]
+            || !Enum.TryParse(kind, out PropType type) || !int.TryParse(number, out int at)) return null;
+        var lying = stage.AllProps!.FindAll(prop => prop.PropType == type && prop.IsInField && !prop.IsDestroyed);
+        return at < lying.Count && Env.Current is { } env ? SpotOn(lying[at], env.MainCamera) : null;
+    }
+
+    /// <summary>A pixel where the toy lies on top: its middle, or else some point around it.</summary>
+    public static Target SpotOn(InGameNormalProp prop, Camera camera)
+    {
+        const int spots = 25;
+        const float golden = 2.4f, reach = .8f, far = 80;
+        var middle = camera.ToScreen(prop.Transform.Position);
+        var pixel = new Vector2(middle.X, middle.Y);
+        float pixels = reach * Screen.Height / StageLayout.CameraHeight;
+        for (int i = 0; i < spots; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * golden);
+            var spot = pixel + new Vector2(cos, sin) * (pixels * MathF.Sqrt(i / (float)spots));
+            var ray = camera.ToRay(spot);
+            if (Pointer.HitAt(spot) == null
+                && Physics.Raycast(ray.Origin, ray.Direction, far, Layers.Mask("Prop", "Ground"))?.Collider == prop.propCollider) return new(spot, true);
+        }
+        return new(pixel, false);
+    }
+}

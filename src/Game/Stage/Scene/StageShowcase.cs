@@ -1,0 +1,52 @@
+using Content.Interface;
+using Content.Props;
+using Engine;
+
+namespace Dunnick.InGame;
+
+/// <summary>Plays one stage after another, with a plain panel in between.</summary>
+public static class StageShowcase
+{
+    static Widget? panel;
+
+    /// <summary>Opens the game at a stage.</summary>
+    public static async Task Play(int stage)
+    {
+        Facade.stage = stage;
+        await Scenes.Load("DN_Scenes/Game" + SceneTemplateAttribute.Suffix);
+        InGameManager.Ended.Add(Ask);
+        await Start();
+    }
+
+    static async Task Start()
+    {
+        await SceneryMesh.AllReady;
+        await InGameManager.Inst!.StartScene(new() { StageInfo = Facade.Spec.StageInfo.Get(Facade.stage)! });
+    }
+
+    static void Ask(eFailType fail)
+    {
+        bool won = fail == eFailType.NONE;
+        panel = new Widget(At.Fill(), "Result")
+        {
+            new Canvas { Order = 10 },
+            new Image(Kit.Dim),
+            new Drawn(Panels.Name(Tone.Violet), At.Centre(Kit.PopupWidth, 620), catchesTouches: true)
+            {
+                new Ribbon(won ? Tone.Green : Tone.Red, At.Top(760, 150, y: -50), won ? "You win!" : fail == eFailType.TIMEOUT ? "Time's up" : "Rack full"),
+                new Words($"Level {Facade.stage}", Kit.Title.At(90), At.Centre(700, 160, y: 60)),
+                new ToyButton(Tone.Blue, At.BottomLeft(370, Kit.ButtonHeight, 70, 90), new Button(() => Next(0)), "Again"),
+                new ToyButton(Tone.Green, At.BottomRight(370, Kit.ButtonHeight, 70, 90), new Button(() => Next(1)), "Next"),
+            },
+        };
+        panel.Place();
+    }
+
+    static void Next(int by)
+    {
+        panel!.Destroy();
+        InGameManager.Inst!.EndScene();
+        Facade.stage += by;
+        Start().RunAlone();
+    }
+}

@@ -1,0 +1,183 @@
+using System.Numerics;
+using Dunnick.Common;
+using Engine;
+using Zanth.Pattern;
+
+namespace Dunnick.InGame.Touch;
+
+/// <summary>
+/// Brings fingers to the things of the scene. Each finger keeps the listener it is on; a touch on the ground counts for the prop beside it; a touch
+/// that began on the interface is left to the interface.
+/// </summary>
+public sealed class TouchManager : SingletonBehaviour<TouchManager>
+{
+    const float UnknownDotsPerInch = 160, CentimetresPerInch = 2.54f, BeyondFloor = 10;
+
+    sealed class TouchState
+    {
+        public Vector2 StartPos, Pos;
+        public ITouchListener? Listener;
+        public TouchCorrectionCylinder? Cylinder;
+    }
+
+    readonly List<ITouchBlocker> _blockers = [];
+    readonly List<ITouchListener> managedListeners = [], willAddListeners = [], willRemoveListeners = [];
+    readonly Dictionary<int, TouchState> activeTouches = [];
+    readonly Stack<TouchCorrectionCylinder> cylinderPool = [];
+    static readonly int ground = Layers.Number("Ground");
+    uint layerMask;
+    Camera? rayCamera;
+
+    public override bool IsDontDestroy => false;
+    public bool IsTouching => activeTouches.Count > 0;
+    Camera? RayCamera => rayCamera.OrNull() ?? Env.Current?.MainCamera;
+
+    protected override void OnFireAwake() => SetDefaultLayerMask();
+
+    // ---- who takes part -----------------------------------------------------------------------------------------------
+
+    public static void AddBlocker(ITouchBlocker blocker)
+    {
+        if (Inst is { } manager && !manager._blockers.Contains(blocker)) manager._blockers.Add(blocker);
+    }
+
+    public static void RemoveBlocker(ITouchBlocker blocker)
+    {
+        if (IsInstantiated) Inst!._blockers.Remove(blocker);
+    }
+
+    public static void AddTouchable(ITouchListener target)
+    {
+        if (IsInstantiated) Inst!.willAddListeners.Add(target);
+    }
+
+    public static void RemoveTouchable(ITouchListener target)
+    {
+        if (IsInstantiated) Inst!.willRemoveListeners.Add(target);
+    }
+
+    /// <summary>Lets fingers reach only some layers, seen by a camera of its own if need be.</summary>
+    public void SetLayerMask(Camera? camera, params ReadOnlySpan<int> masks)
+    {
+        rayCamera = camera;
+        layerMask = 0;
+        foreach (int layer in masks) layerMask |= 1u << layer;
+    }
+
+    public void SetDefaultLayerMask()
+    {
+        rayCamera = null;
+        layerMask = Layers.Mask("Prop", "InGameBoosterNode", "Ground", "TutorialObject");
+    }
+
+    public void CancelAllTouches()
+    {
+        foreach (var touch in activeTouches.Values)
+        {
+            Drop(touch);
+            Return(touch);
+        }
+        activeTouches.Clear();
+    }
+
+    /// <summary>A length on the glass in pixels.</summary>
+    public static int GetDragThreshold(float dragThresholdInCm) =>
+        (int)MathF.Round(dragThresholdInCm / CentimetresPerInch * (Screen.DotsPerInch > 0 ? Screen.DotsPerInch : UnknownDotsPerInch));
+
+    // ---- fingers ------------------------------------------------------------------------------------------------------
+
+    protected override void OnUpdate()
+    {
+        foreach (var touch in Touches.Current)
+            switch (touch.Phase)
+            {
+                case TouchPhase.Began: Began(touch); break;
+                case TouchPhase.Moved: Moved(touch); break;
+                case TouchPhase.Ended or TouchPhase.Cancelled: Ended(touch); break;
+            }
+        if (willAddListeners.Count + willRemoveListeners.Count == 0) return;
+        managedListeners.AddRange(willAddListeners);
+        foreach (var gone in willRemoveListeners) managedListeners.Remove(gone);
+        willAddListeners.Clear();
+        willRemoveListeners.Clear();
+        managedListeners.Sort((a, b) => b.TouchPriority.CompareTo(a.TouchPriority));
+    }
+
+    void Began(Engine.Touch touch)
+    {
+        if (Pointer.HitAt(touch.Position) != null) return;
+        var state = activeTouches[touch.Id] = new() { StartPos = touch.Position, Pos = touch.Position };
+        if (Look(state, out _) is not { } target || !IsAllowed(target)) return;
+        state.Listener = target;
+        target.TouchBegan(new(touch.Position, 0));
+    }
+
+    void Moved(Engine.Touch touch)
+    {
+        if (!activeTouches.TryGetValue(touch.Id, out var state)) return;
+        var delta = touch.Position - state.Pos;
+        state.Pos = touch.Position;
+        var target = Look(state, out bool hitAnything);
+        if (target == null)
+        {
+            Drop(state);
+            if (!hitAnything) Return(state);
+            return;
+        }
+        if (!IsAllowed(target)) return;
+        if (state.Listener != target) Drop(state);
+        state.Listener = target;
+        target.TouchMoved(new(state.StartPos, 0), new(state.Pos, 0), new(delta, 0));
+    }
+
+    void Ended(Engine.Touch touch)
+    {
+        if (!activeTouches.Remove(touch.Id, out var state)) return;
+        state.Pos = touch.Position;
+        if (Look(state, out _) is { } target && IsAllowed(target))
+        {
+            if (state.Listener != target) Drop(state);
+            target.TouchEnded(new(state.StartPos, 0), new(state.Pos, 0));
+            foreach (var blocker in _blockers.ToArray()) blocker.OnClicked(target.ListenerName);
+        }
+        else Drop(state);
+        Return(state);
+    }
+
+    /// <summary>What lies under a finger. On the ground that is the prop nearest to it.</summary>
+    ITouchListener? Look(TouchState touch, out bool hitAnything)
+    {
+        hitAnything = false;
+        if (RayCamera is not { } camera) return null;
+        var ray = camera.ToRay(touch.Pos);
+        (touch.Cylinder ??= TakeCylinder()).PlaceOn(ray);
+        if (Physics.Raycast(ray.Origin, ray.Direction, camera.Transform.Position.Y + BeyondFloor, layerMask) is not { } hit) return null;
+        hitAnything = true;
+        return hit.Collider.Object.Layer == ground ? touch.Cylinder.Nearest() : hit.Collider.Object.GetAbove<ITouchListener>();
+    }
+
+    bool IsAllowed(ITouchListener target) => _blockers.TrueForAll(blocker => blocker.IsAllowListener(target.ListenerName));
+
+    static void Drop(TouchState touch)
+    {
+        touch.Listener?.TouchCanceled();
+        touch.Listener = null;
+    }
+
+    TouchCorrectionCylinder TakeCylinder()
+    {
+        var cylinder = cylinderPool.TryPop(out var idle) ? idle : TouchCorrectionCylinder.Create(this);
+        cylinder.Clear();
+        cylinder.Object.Active = true;
+        return cylinder;
+    }
+
+    void Return(TouchState touch)
+    {
+        if (touch.Cylinder is not { } cylinder) return;
+        touch.Cylinder = null;
+        cylinder.Clear();
+        cylinder.Object.Active = false;
+        cylinderPool.Push(cylinder);
+    }
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Dunnick.InGame;
+using Engine;
+
+namespace Game.Tests.Stage;
+
+public class HeapTests : StageTest
+{
+    [Fact]
+    public void A_toy_that_got_out_falls_in_again()
+    {
+        Play(20);
+        var stray = Context.AllProps![0];
+        stray.Transform.Position = new(30, 2, 0);
+        Frames(90);
+        Assert.InRange(stray.Transform.Position.X, -StageLayout.HalfWidth, StageLayout.HalfWidth);
+        Assert.InRange(stray.Transform.Position.Y, 0, 8);
+    }
+
+    [Fact]
+    public void Toys_are_spread_without_touching_and_a_crowd_blocks_nothing()
+    {
+        var random = new Random(4);
+        float[] radii = [.. Enumerable.Range(0, 40).Select(i => .5f + i % 3 * .2f)];
+        var places = InGameContext.Spread(radii, new(-5, 0, -5), new(5, 12, 5), random);
+        for (int i = 0; i < places.Length; i++)
+            for (int j = 0; j < i; j++) Assert.True(Vector3.Distance(places[i], places[j]) >= radii[i] + radii[j] - .21f);
+        Assert.Equal(200, InGameContext.Spread([.. Enumerable.Repeat(1f, 200)], default, Vector3.One, random).Length);
+        Assert.Empty(InGameContext.Spread([], default, Vector3.One, random));
+    }
+}
