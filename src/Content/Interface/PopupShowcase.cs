@@ -42,7 +42,7 @@ static class PopupShowcase
             new Canvas { Order = 10 },
             (group = new CanvasGroup()),
             new Animator(new AnimatorController(new Clip("Rest", 0), new Clip("Open", Seconds) { Track.Turn("Panel", (0, 40), (.2f, -4), (.3f, 0)) }).On("Open", "Open")) { IsReal = true },
-            new Image(Kit.Dim),
+            new Blur(Kit.PopupBlur), new Image(Kit.Dim),
             (panel = new Drawn(Panels.Name(Tone.Violet), At.Centre(Kit.PopupWidth, 760), catchesTouches: true)
             {
                 new Ribbon(Tone.Red, At.Top(720, 150, y: -50), "Toys"),

@@ -25,13 +25,20 @@ public sealed class RenderTexture(int width, int height, bool mipMaps = false, b
     /// <summary>Brings what has been drawn into its final form.</summary>
     internal unsafe void Finish()
     {
-        if (smooth) Samples.Copy(sampled, framebuffer, 0, 0, Width, Height);
+        if (smooth) Samples.Copy(sampled, 0, 0, framebuffer, 0, 0, Width, Height);
         int levels = 1;
         if (mipMaps) Rlgl.GenTextureMipmaps(id, Width, Height, PixelFormat.UncompressedR8G8B8A8, &levels);
     }
 
     /// <summary>Puts the finished picture into the window, at this place from its bottom left.</summary>
-    internal void Show(int x, int y) => Samples.Copy(framebuffer, 0, x, y, Width, Height);
+    internal void Show(int x, int y) => Samples.Copy(framebuffer, 0, 0, 0, x, y, Width, Height);
+
+    /// <summary>Takes over a part of another picture, given by its framebuffer.</summary>
+    internal void CopyFrom(uint other, int x, int y)
+    {
+        if (framebuffer == 0) Load();
+        Samples.Copy(other, x, y, framebuffer, 0, 0, Width, Height);
+    }
 
     /// <summary>The picture as it is now. Without a window it is blank.</summary>
     public unsafe SKImage Read()

@@ -31,12 +31,12 @@ static unsafe partial class Samples
 
     public static void Unload(uint id) => delete(1, &id);
 
-    /// <summary>Copies the colours of one framebuffer into another, from and to these corners. Several samples become one.</summary>
-    public static void Copy(uint from, uint to, int x, int y, int width, int height)
+    /// <summary>Copies colours from one framebuffer to another. Several samples become one.</summary>
+    public static void Copy(uint from, int fromX, int fromY, uint to, int x, int y, int width, int height)
     {
         Rlgl.BindFramebuffer(ReadFramebuffer, from);
         Rlgl.BindFramebuffer(DrawFramebuffer, to);
-        Blit(0, 0, width, height, x, y, x + width, y + height, ColourBit);
+        Blit(fromX, fromY, fromX + width, fromY + height, x, y, x + width, y + height, ColourBit);
         Rlgl.EnableFramebuffer(to);
     }
 

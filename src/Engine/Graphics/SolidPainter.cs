@@ -65,18 +65,20 @@ sealed class SolidPainter
     /// <summary>Draws a mesh that has its own place in the order.</summary>
     public void DrawLate(MeshRenderer renderer)
     {
-        bool seeThrough = renderer.LitTint.A < 255;
-        if (seeThrough)
+        Take(renderer);
+        Rlgl.EnableDepthTest();
+        if (renderer.LitTint.A < 255)
         {
+            // Its depth goes first, or one would see its own far side through it.
+            flat.Use();
+            flat.Set("toClip", toClip);
+            Fill(Vector4.Zero, 0, colours: false, opacity: false);
+            Rlgl.ColorMask(true, true, true, true);
             Rlgl.EnableColorBlend();
             Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-            Rlgl.DisableDepthMask();
         }
-        Rlgl.EnableDepthTest();
         lit = null;
-        Take(renderer);
         single.Draw(prepare);
-        Rlgl.EnableDepthMask();
         Rlgl.DisableColorBlend();
     }
 
@@ -97,23 +99,24 @@ sealed class SolidPainter
         Rlgl.DisableDepthTest();
         flat.Use();
         flat.Set("toClip", toClip);
-        Fill(Vector4.Zero, 0, opacityOnly: true);
+        Fill(Vector4.Zero, 0, colours: false, opacity: true);
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendFactors(Rlgl.DST_ALPHA, Rlgl.ONE_MINUS_DST_ALPHA, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.Custom);
-        Fill(Vector4.One, OutlineWidth * renderer.Outline, opacityOnly: false);
+        Fill(Vector4.One, OutlineWidth * renderer.Outline, colours: true, opacity: false);
         Rlgl.DisableColorBlend();
-        Fill(Vector4.One, 0, opacityOnly: true);
+        Fill(Vector4.One, 0, colours: false, opacity: true);
         Rlgl.ColorMask(true, true, true, true);
         Rlgl.EnableDepthTest();
+    }
 
-        void Fill(Vector4 colour, float swell, bool opacityOnly)
-        {
-            Rlgl.ColorMask(!opacityOnly, !opacityOnly, !opacityOnly, opacityOnly);
-            flat.Set("flatColour", colour);
-            flat.Set("swell", swell);
-            single.Draw();
-        }
+    /// <summary>Draws the mesh taken last in one colour, as much of it as is asked for.</summary>
+    void Fill(Vector4 colour, float swell, bool colours, bool opacity)
+    {
+        Rlgl.ColorMask(colours, colours, colours, opacity);
+        flat.Set("flatColour", colour);
+        flat.Set("swell", swell);
+        single.Draw();
     }
 
     void Prepare(Material material)

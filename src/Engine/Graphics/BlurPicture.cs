@@ -1,0 +1,51 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>A soft copy of what has been drawn so far. It is small: nobody sees pixels in a blur.</summary>
+sealed class BlurPicture
+{
+    const int Smaller = 4;
+
+    static readonly ShaderProgram blur = new("Screen", "Blur");
+
+    RenderTexture? sharp, across, done;
+
+    /// <param name="view">The part of the open target to copy.</param>
+    /// <param name="radius">Pixels.</param>
+    public Texture Take(Rect view, float radius)
+    {
+        var (width, height) = ((int)view.Width, (int)view.Height);
+        if (sharp?.Size != view.Size) Resize(width, height);
+        uint target = Rlgl.GetActiveFramebuffer();
+        sharp!.CopyFrom(target, (int)view.X, (int)view.Y);
+
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        blur.Use();
+        float step = radius / 2;
+        Pass(sharp, across!, new(step / width, 0));
+        Pass(across!, done!, new(0, step / height));
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableFramebuffer(target);
+        Rlgl.Viewport((int)view.X, (int)view.Y, width, height);
+        return done!;
+    }
+
+    static void Pass(Texture from, RenderTexture into, Vector2 way)
+    {
+        into.Open();
+        blur.Set("way", way);
+        blur.Set("picture", 0, from.Id);
+        ScreenPass.Draw();
+    }
+
+    void Resize(int width, int height)
+    {
+        sharp?.Dispose();
+        across?.Dispose();
+        done?.Dispose();
+        (sharp, across, done) = (new(width, height), new(width / Smaller, height / Smaller), new(width / Smaller, height / Smaller));
+    }
+}
