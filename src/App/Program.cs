@@ -26,11 +26,14 @@ if (options.Scene == "list")
     return 0;
 }
 Log.Verbose = options.Verbose;
-if (options.Data != null) AppPaths.Data = options.Data;
+// What is only looked at or played by a script leaves the player's own game alone.
+var visit = options.Data == null && (options.Scene ?? options.Script) != null ? Directory.CreateTempSubdirectory("tidyheap-") : null;
+if ((options.Data ?? visit?.FullName) is { } folder) AppPaths.Data = folder;
 
-return Host.Run(new()
+int exitCode = Host.Run(new()
 {
-    Title = "Tidy Heap", Size = options.Size, Seed = options.Seed, LowQuality = options.LowQuality,
+    Title = "Tidy Heap", Identifier = "tidyheap", Version = "1.0.0", Icon = Content.Interface.ArtCatalogue.Find(Content.Interface.Prints.LargeIcon),
+    Size = options.Size, Seed = options.Seed, LowQuality = options.LowQuality,
     FullScreen = options.FullScreen, Windowless = options.Windowless,
 }, () =>
 {
@@ -43,3 +46,5 @@ return Host.Run(new()
     }
     if (options.Script != null) new Script(options.Script == "-" ? Console.In : File.OpenText(options.Script)).Run().RunAlone();
 });
+visit?.Delete(recursive: true);
+return exitCode;

@@ -19,6 +19,24 @@ public static class Application
     const bool IsDebugBuild = false;
 #endif
 
+    /// <summary>What the machine and the servers know the program by.</summary>
+    public static string Identifier => Host.Options.Identifier;
+
+    /// <summary>Three numbers with dots between them.</summary>
+    public static string Version => Host.Options.Version;
+
+    /// <summary>Keeps the screen on while nobody touches anything.</summary>
+    public static bool StaysAwake
+    {
+        get => staysAwake;
+        set
+        {
+            staysAwake = value;
+            if (Host.HasWindow) ScreenSleep.Prevent(value);
+        }
+    }
+    static bool staysAwake;
+
     public static bool IsPaused { get; private set; }
     public static bool IsFocused { get; private set; } = true;
     public static bool IsQuitting { get; private set; }
@@ -42,6 +60,7 @@ public static class Application
         IsPaused = Audio.Mixer.IsPaused = paused;
         PauseChanged.Raise(paused);
         foreach (var component in Scenes.FindAll<Component>()) Guard(component, c => c.Pause(paused));
+        Preferences.Save(); // no frame may follow that would
     }
 
     internal static void SetFocused(bool focused)
@@ -66,6 +85,7 @@ public static class Application
         Quitting.Raise();
         foreach (var component in Scenes.FindAll<Component>()) Guard(component, c => c.Quit());
         Scenes.Reset();
+        Preferences.Save();
     }
 
     /// <summary>Work that the end of the program waits for, a second at most: a last save, a last report.</summary>
@@ -86,6 +106,7 @@ public static class Application
         IsFocused = true;
         IsDevelopment = IsDebugBuild;
         ExitCode = 0;
+        staysAwake = false;
         LastWork.Clear();
     }
 

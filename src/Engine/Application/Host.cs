@@ -1,11 +1,22 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
 /// <summary>How the program runs.</summary>
 public sealed record HostOptions
 {
+    /// <summary>The window's title.</summary>
     public string Title { get; init; } = "";
+
+    /// <summary>The program's name for the machine: its data folder is called so, and servers know it by it.</summary>
+    public string Identifier { get; init; } = "engine";
+
+    /// <summary>Three numbers with dots between them.</summary>
+    public string Version { get; init; } = "0.0.0";
+
+    /// <summary>The picture that stands for the program in the system's lists.</summary>
+    public Art? Icon { get; init; }
 
     /// <summary>No window, graphics or sound; frames of 1/60 s as fast as they go.</summary>
     public bool Windowless { get; init; }
@@ -32,6 +43,9 @@ public static class Host
     /// <summary>Whether there is a window to draw in.</summary>
     public static bool HasWindow => !Options.Windowless;
 
+    /// <summary>The exit code when another process is playing on the same data folder.</summary>
+    public const int FolderInUse = 3;
+
     /// <summary>Runs the program until it quits and answers its exit code.</summary>
     /// <param name="start">Called once, on the main thread, before the first frame.</param>
     public static int Run(HostOptions options, Action start)
@@ -40,6 +54,13 @@ public static class Host
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
         if (options.Seed is { } seed) Dice.Seed(seed);
+        if (!AppPaths.ClaimData())
+        {
+            Console.Error.WriteLine($"The game is running already, or another program uses its folder {AppPaths.Data}");
+            return FolderInUse;
+        }
+        using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitOrderly);
+        using var interruption = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitOrderly);
         MainThread.Claim();
         StartHooks.Run(StartMoment.BeforeEverything);
         if (HasWindow)
@@ -64,7 +85,14 @@ public static class Host
             Speaker.Close();
             Window.Close();
         }
+        AppPaths.ReleaseData();
         return Application.ExitCode;
+    }
+
+    static void QuitOrderly(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        Application.Quit();
     }
 
     static void RunInWindow()
@@ -76,6 +104,7 @@ public static class Host
             if (Window.ShouldClose) Application.Quit();
             Application.SetPaused(Window.IsHidden);
             Application.SetFocused(Window.IsFocused);
+            Notifications.ShowDue();
             if (Application.IsPaused)
             {
                 Thread.Sleep(50);
@@ -96,6 +125,7 @@ public static class Host
         while (!Application.IsQuitting)
         {
             clock.Advance(WindowlessFrame);
+            Notifications.ShowDue();
             Loop.RunFrame();
             if (first) StartHooks.Run(StartMoment.AfterFirstScene);
             first = false;

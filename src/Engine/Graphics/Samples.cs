@@ -40,6 +40,15 @@ static unsafe partial class Samples
         Rlgl.EnableFramebuffer(to);
     }
 
+    /// <summary>The name of the graphics card, the version of OpenGL and the largest side of a texture.</summary>
+    public static (string Name, string Version, int LargestTexture) Describe()
+    {
+        var text = (delegate* unmanaged<uint, byte*>)Find("glGetString");
+        int largest;
+        ((delegate* unmanaged<uint, int*, void>)Find("glGetIntegerv"))(0x0D33, &largest);
+        return (Marshal.PtrToStringUTF8((nint)text(0x1F01)) ?? "", Marshal.PtrToStringUTF8((nint)text(0x1F02)) ?? "", largest);
+    }
+
     [LibraryImport("raylib", EntryPoint = "rlBlitFramebuffer")]
     private static partial void Blit(int fromLeft, int fromBottom, int fromRight, int fromTop, int left, int bottom, int right, int top, int parts);
 

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
+using SkiaSharp;
 using static Raylib_cs.Raylib;
 
 namespace Engine;
@@ -9,7 +10,6 @@ namespace Engine;
 static partial class Window
 {
     static long lastPresented;
-    static PosixSignalRegistration? termination;
 
     public static bool ShouldClose { get; private set; }
     public static bool IsHidden => IsWindowMinimized() || IsWindowHidden();
@@ -33,11 +33,7 @@ static partial class Window
         }
         else SetWindowSize(width, height);
         if (options.FullScreen) ToggleBorderlessWindowed();
-        termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal =>
-        {
-            signal.Cancel = true;
-            ShouldClose = true;
-        });
+        if (options.Icon is { } icon) SetIcon(icon);
         PollInputEvents();
         Screen.SetWindow(GetRenderWidth(), GetRenderHeight());
         Screen.DotsPerInch = 96 * GetWindowScaleDPI().X;
@@ -102,9 +98,16 @@ static partial class Window
         lastPresented = Stopwatch.GetTimestamp();
     }
 
-    public static void Close()
+    static unsafe void SetIcon(Art icon)
     {
-        termination?.Dispose();
-        CloseWindow();
+        using var small = icon.Draw(128 / icon.Width);
+        using var plain = new SKBitmap(new SKImageInfo(small.Width, small.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        small.PeekPixels().ReadPixels(plain.Info, plain.GetPixels(), plain.RowBytes);
+        SetWindowIcon(new()
+        {
+            Data = (void*)plain.GetPixels(), Width = plain.Width, Height = plain.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+        });
     }
+
+    public static void Close() => CloseWindow();
 }

@@ -18,7 +18,7 @@ public sealed class ObjectPool<T>(
         while (idle.TryPop(out var used))
         {
             known.Remove(used);
-            if (used is LiveObject { IsDestroyed: true }) continue;
+            if (used is LiveObject { IsGone: true }) continue;
             taken?.Invoke(used);
             return used;
         }
@@ -45,6 +45,6 @@ public sealed class ObjectPool<T>(
     {
         known.Clear();
         while (idle.TryPop(out var used))
-            if (used is not LiveObject { IsDestroyed: true }) destroyed?.Invoke(used);
+            if (used is not LiveObject { IsGone: true }) destroyed?.Invoke(used);
     }
 }

@@ -13,7 +13,7 @@ public sealed class SpawnPool : Component
 
     public static SpawnPool Named(string name)
     {
-        if (pools.GetValueOrDefault(name) is { IsDestroyed: false } pool) return pool;
+        if (pools.GetValueOrDefault(name) is { IsGone: false } pool) return pool;
         var home = new SceneObject($"Pool {name}").With(pool = pools[name] = new() { Name = name });
         Scenes.Persistent.Add(home);
         return pool;
@@ -60,7 +60,7 @@ public sealed class SpawnPool : Component
     public void ReturnAll()
     {
         while (outside.Count > 0)
-            if (outside[^1].IsDestroyed) outside.RemoveAt(outside.Count - 1);
+            if (outside[^1].IsGone) outside.RemoveAt(outside.Count - 1);
             else Return(outside[^1].Object);
     }
 

@@ -10,12 +10,12 @@ public static class AppPaths
     public static string Data
     {
         get => data ??= Own(Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "TidyHeap"));
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), Application.Identifier));
         set => data = Own(Path.GetFullPath(value));
     }
 
     /// <summary>What can be made again. Shared by all players of this machine's user.</summary>
-    public static string Cache => Own(Path.Combine(Path.GetTempPath(), $"tidyheap-{Environment.UserName}"));
+    public static string Cache => Own(Path.Combine(Path.GetTempPath(), $"{Application.Identifier}-{Environment.UserName}"));
 
     /// <summary>The files that came with the program; read only.</summary>
     public static string Shipped => AppContext.BaseDirectory;

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Engine;
@@ -9,11 +8,10 @@ namespace Engine;
 /// </summary>
 public static class Preferences
 {
-    static JsonObject? values;
+    static readonly JsonFile<Dictionary<string, JsonNode?>> file = new("preferences.json");
     static bool changed;
 
-    static string File => Path.Combine(AppPaths.Data, "preferences.json");
-    static JsonObject Values => values ??= Read();
+    static Dictionary<string, JsonNode?> Values => file.Value;
 
     public static int Get(string key, int otherwise) => Take(key, otherwise);
     public static float Get(string key, float otherwise) => Take(key, otherwise);
@@ -36,36 +34,20 @@ public static class Preferences
     /// <summary>Writes the file now, when there is anything new.</summary>
     public static void Save()
     {
-        if (!changed) return;
-        try
-        {
-            SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(Values));
-            changed = false;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Exception(error, File); }
+        if (changed) changed = !file.Save();
     }
 
     internal static void Forget()
     {
-        values = null;
+        file.Forget();
         changed = false;
     }
 
-    static T Take<T>(string key, T otherwise) => Values[key] is JsonValue value && value.TryGetValue(out T? found) ? found : otherwise;
+    static T Take<T>(string key, T otherwise) => Values.GetValueOrDefault(key) is JsonValue value && value.TryGetValue(out T? found) ? found : otherwise;
 
     static void Put(string key, JsonNode value)
     {
         Values[key] = value;
         changed = true;
-    }
-
-    static JsonObject Read()
-    {
-        try
-        {
-            if (System.IO.File.Exists(File) && JsonNode.Parse(System.IO.File.ReadAllBytes(File)) is JsonObject read) return read;
-        }
-        catch (Exception error) when (error is JsonException or IOException) { Log.Exception(error, File); }
-        return [];
     }
 }

@@ -23,6 +23,26 @@ public sealed class Script(TextReader lines)
             if (Time.Clock is ManualClock manual) manual.SetUtc(manual.UtcMilliseconds + (long)(Number(value) * 1000));
             else if (Time.Clock is SystemClock system) system.OffsetMilliseconds = (long)(Number(value) * 1000);
         },
+        ["network"] = value => Network.IsCutOff = !OnOff(value),
+        ["store"] = Answers(Store.Purchases),
+        ["store-opening"] = Answers(Store.Openings),
+        ["adverts"] = Answers(Adverts.Showings),
+        ["adverts-load"] = value => Adverts.CanLoad = OnOff(value),
+        ["sign-in"] = Answers(SignIn.Answers),
+        ["social-network"] = Answers(SocialNetwork.Requests),
+        ["review"] = Answers(Review.Answers),
+        ["notifications"] = value => Notifications.IsAllowed = OnOff(value),
+    };
+
+    /// <summary>The next answers of a service, with commas between them; the last one stays. Nothing: the player is asked again.</summary>
+    static Action<string> Answers(StandIn service) =>
+        value => service.Answer(value.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
+
+    static bool OnOff(string value) => value switch
+    {
+        "on" => true,
+        "off" => false,
+        _ => throw new Failure($"\"{value}\" is neither on nor off"),
     };
 
     sealed class Failure(string message) : Exception(message);
