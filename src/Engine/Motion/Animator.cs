@@ -58,6 +58,7 @@ public sealed class Animator : Component
     AnimatorController controller;
     string? state;
     Clip? clip;
+    SceneObject?[] targets = [];
     float time;
     int nextEvent;
 
@@ -99,7 +100,8 @@ public sealed class Animator : Component
         (state, clip, time) = (name, next, from * next.Length);
         nextEvent = 0;
         while (nextEvent < clip.Events.Count && from > 0 && clip.Events[nextEvent].Time < time) nextEvent++;
-        clip.Pose(Object, time);
+        targets = clip.Bind(Object);
+        clip.Pose(targets, time);
     }
 
     public void SetTrigger(string name) => triggers.Add(name);
@@ -116,7 +118,7 @@ public sealed class Animator : Component
     internal void Advance()
     {
         if (controller.Way(state, triggers) is { } way) Play(way);
-        if (clip == null) return;
+        if (clip == null || !IsPlaying && nextEvent >= clip.Events.Count && controller.Follower(state!) == null) return;
         float left = (IsReal ? Time.RealDelta : Time.Delta) * Speed;
         while (left > 0 && clip is { } current)
         {
@@ -124,7 +126,7 @@ public sealed class Animator : Component
             time += step;
             left -= step;
             bool ended = time >= current.Length;
-            current.Pose(Object, time);
+            current.Pose(targets, time);
             FireUpTo(current, ended ? float.MaxValue : time);
             if (clip != current || !ended) return; // an event has started another state, or time is used up
             if (current.Loops && current.Length > 0) (time, nextEvent) = (0, 0);

@@ -28,11 +28,14 @@ public sealed class Clip(string name, float length, bool loops = false) : IEnume
         events.Sort((a, b) => a.Time.CompareTo(b.Time));
     }
 
-    /// <summary>Puts the tree into its state at a time of the clip.</summary>
-    public void Pose(SceneObject root, float time)
+    /// <summary>Finds the objects that the tracks move, in their order. A track without one moves nothing.</summary>
+    internal SceneObject?[] Bind(SceneObject root) => [.. tracks.Select(track => track.Path.Length == 0 ? root : root.Find(track.Path))];
+
+    /// <summary>Puts the bound objects into their state at a time of the clip.</summary>
+    internal void Pose(SceneObject?[] targets, float time)
     {
-        foreach (var track in tracks)
-            if ((track.Path.Length == 0 ? root : root.Find(track.Path)) is { } target) track.Apply(target, time);
+        for (int i = 0; i < targets.Length; i++)
+            if (targets[i]) tracks[i].Apply(targets[i]!, time);
     }
 
     IEnumerator IEnumerable.GetEnumerator() => tracks.GetEnumerator();

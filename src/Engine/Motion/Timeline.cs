@@ -4,6 +4,7 @@ namespace Engine;
 public sealed class Timeline(params Clip[] tracks) : Component
 {
     readonly HashSet<string> muted = [];
+    (Clip Track, SceneObject?[] Targets)[] playing = [];
     float time = -1;
 
     /// <summary>Raised with the text of each event that is passed.</summary>
@@ -21,7 +22,8 @@ public sealed class Timeline(params Clip[] tracks) : Component
     public void Play()
     {
         time = 0;
-        foreach (var track in Audible) track.Pose(Object, 0);
+        playing = [.. tracks.Where(track => !muted.Contains(track.Name)).Select(track => (track, track.Bind(Object)))];
+        foreach (var (track, targets) in playing) track.Pose(targets, 0);
     }
 
     public void Stop() => time = -1;
@@ -29,17 +31,15 @@ public sealed class Timeline(params Clip[] tracks) : Component
     protected override void OnEnable() => Animations.Add(this);
     protected override void OnDisable() => Animations.Remove(this);
 
-    IEnumerable<Clip> Audible => tracks.Where(track => !muted.Contains(track.Name));
-
     internal void Advance()
     {
         if (time < 0) return;
         float before = time, now = time + Time.Delta;
         bool first = before == 0, last = now >= Length;
         time = now;
-        foreach (var track in Audible.ToArray())
+        foreach (var (track, targets) in playing)
         {
-            track.Pose(Object, MathF.Min(now, track.Length));
+            track.Pose(targets, MathF.Min(now, track.Length));
             foreach (var moment in track.Events)
                 if ((moment.Time > before || first) && (moment.Time <= now || last)) Event.Raise(moment.Text ?? moment.Operation);
         }

@@ -193,8 +193,8 @@ public abstract class Collider : Component
 
         void Collect(SceneObject from)
         {
-            foreach (var component in from.Components)
-                if (component is IContactListener listener) Listeners.Add(listener);
+            for (int i = 0; i < from.Components.Count; i++)
+                if (from.Components[i] is IContactListener listener) Listeners.Add(listener);
         }
     }
 }
