@@ -1,7 +1,11 @@
+using System.Net;
+using System.Text;
+using Brasswick.Network;
 using Engine;
 using SkiaSharp;
 using Zanth.Module;
 using Zanth.Utils;
+using WebRequest = Brasswick.Network.WebRequest;
 
 /// <summary>Screenshots, developer settings and marks.</summary>
 public sealed class PlatformTests : EngineTest, IDisposable
@@ -55,5 +59,78 @@ public sealed class PlatformTests : EngineTest, IDisposable
         zanth.LogColorFormat("{0}", null, 5);
         Log.Written -= Keep;
         Assert.Equal(["<color='#FF0000FF'>hot</color>", "<color=yellow>5</color>"], lines);
+    }
+
+    [Theory]
+    [InlineData("Rate", null, false)]
+    [InlineData("RequestFails", "RequestReviewFlow error", true)]
+    [InlineData("LaunchFails", "LaunchReviewFlow error", true)]
+    public void Without_the_stores_window_its_page_opens(string answer, string? error, bool opens)
+    {
+        InAppReview.StoreHost = "https://store.example";
+        Links.Allow(InAppReview.StoreHost);
+        Review.Answers.Answer(answer);
+        var ended = 0;
+        new InAppReview().RequestReview(() => ended++);
+        Frames(5);
+        Assert.Equal(1, ended);
+        Assert.Equal(opens ? 1 : 0, Links.Opened.Count);
+        if (error != null) Assert.StartsWith(error, Assert.Single(Errors).Message);
+    }
+
+    [Fact]
+    public void Updates_end_whether_they_come_or_fail()
+    {
+        var update = SceneObject.Create("update").Add<InAppUpdate>();
+        StoreUpdate.Known.Answer("Available");
+        update.CheckFlexibleUpdate();
+        for (var i = 0; i < 7; i++) Frame(.1);
+        Assert.True(update.IsValidFlexibleUpdate);
+        Assert.InRange(update.FlexibleUpdateProgress, .3f, .9f);
+        for (var i = 0; i < 9; i++) Frame(.1);
+        Assert.Equal((false, 1f), (update.IsValidFlexibleUpdate, update.FlexibleUpdateProgress));
+
+        StoreUpdate.Downloads.Answer("Fails");
+        update.CheckFlexibleUpdate();
+        for (var i = 0; i < 16; i++) Frame(.1);
+        Assert.Equal((false, 0f), (update.IsValidFlexibleUpdate, update.FlexibleUpdateProgress));
+
+        update.CheckImmediateUpdate();
+        for (var i = 0; i < 16; i++) Frame(.1);
+        Assert.True(update.IsValidImmediateUpdate);
+        StoreUpdate.Known.Answer("UpToDate");
+        update.CheckImmediateUpdate();
+        Frames(3);
+        Assert.False(update.IsValidImmediateUpdate);
+    }
+
+    [Fact]
+    public async Task Web_requests_send_json_and_answer_failures_too()
+    {
+        using var server = new HttpListener();
+        var address = $"http://127.0.0.1:{Random.Shared.Next(20_000, 60_000)}/";
+        server.Prefixes.Add(address);
+        server.Start();
+        _ = Task.Run(async () =>
+        {
+            while (server.IsListening)
+            {
+                var call = await server.GetContextAsync();
+                call.Response.StatusCode = 500;
+                var body = new StreamReader(call.Request.InputStream).ReadToEnd();
+                call.Response.Close(Encoding.UTF8.GetBytes($"{call.Request.Headers["token"]} {call.Request.Headers["empty"] ?? "none"} {body}"), false);
+            }
+        });
+        var posted = await Finish(WebRequest.Post(address, null, new Dictionary<string, string> { ["token"] = "t", ["empty"] = "" }));
+        Assert.Equal(new ResponsePost(false, 500, "t none {}"), posted);
+        var got = await Finish(WebRequest.Get(address));
+        Assert.Equal((false, 500, null, ""), (got.Success, got.ResponseCode, got.Data, got.Text));
+        Assert.Null((await Finish(WebRequest.GetTexture(address))).Texture);
+
+        Task<T> Finish<T>(Task<T> request)
+        {
+            while (!request.IsCompleted) Frame();
+            return request;
+        }
     }
 }

@@ -74,4 +74,22 @@ public class PresentationTests : EngineTest
         Log.Written -= Keep;
         Assert.Equal(["front", "back"], lines[1..]);
     }
+
+    [Fact]
+    public void Effects_lie_above_everything_one_level_for_each_name()
+    {
+        (ParticleSystem, SpriteRenderer, SpriteRenderer) Effect(string name)
+        {
+            var parts = (new ParticleSystem(new()), new SpriteRenderer { SortingLayer = "Particle", Order = 3 }, new SpriteRenderer { Order = 3 });
+            var hidden = new SceneObject("hidden").With(parts.Item1);
+            hidden.Active = false;
+            new SceneObject(name) { hidden, new SceneObject("glow").With(parts.Item2), new SceneObject("plain").With(parts.Item3) }
+                .With(new FxLayerConverter()).Place();
+            return parts;
+        }
+        Effect("star");
+        var (star, glow, plain) = Effect("star");
+        Assert.Equal((20000, 20003, 3), (star.Order, glow.Order, plain.Order));
+        Assert.Equal(20010, Effect("smoke").Item1.Order);
+    }
 }

@@ -95,6 +95,27 @@ public static class Utils
 
     public static List<MeshRenderer> GetMeshRenderers(SceneObject go) => go.GetAllBelow<MeshRenderer>();
 
+    /// <summary>Brings a row of cells to a length: superfluous ones go back to the pool "UI", missing ones come from it.</summary>
+    /// <param name="uiType">Its name is that of the cell's template.</param>
+    public static void SetCellListSize<T>(List<T> listCell, int amount, Transform cellRoot, Enum uiType, bool isForceRebuildLayout = false)
+        where T : Component
+    {
+        if (listCell.Count == amount) return;
+        var pool = SpawnPool.Named("UI");
+        while (listCell.Count > amount)
+        {
+            pool.Return(listCell[^1].Object);
+            listCell.RemoveAt(listCell.Count - 1);
+        }
+        while (listCell.Count < amount)
+        {
+            var cell = pool.Spawn($"{uiType}", cellRoot.Object) ?? throw new ArgumentException($"There is no cell {uiType}.");
+            (cell.Transform.LocalPosition, cell.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+            listCell.Add(cell.Get<T>() ?? throw new ArgumentException($"The cell {uiType} has no {typeof(T).Name}."));
+        }
+        if (isForceRebuildLayout) (cellRoot as UIRect).ForceLayoutRebuildChild();
+    }
+
     /// <summary>Lets go of everything unused. It may cost a frame, so it is done behind a cover.</summary>
     public static async Task CleanUpMemory()
     {
