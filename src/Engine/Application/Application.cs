@@ -59,7 +59,7 @@ public static class Application
         if (IsPaused == paused) return;
         IsPaused = Audio.Mixer.IsPaused = paused;
         PauseChanged.Raise(paused);
-        foreach (var component in Scenes.FindAll<Component>()) Guard(component, c => c.Pause(paused));
+        foreach (var component in Scenes.FindAll<Component>()) Guard(component, static c => c.Pause(IsPaused));
         Preferences.Save(); // no frame may follow that would
     }
 
@@ -68,7 +68,7 @@ public static class Application
         if (IsFocused == focused) return;
         IsFocused = focused;
         FocusChanged.Raise(focused);
-        foreach (var component in Scenes.FindAll<Component>()) Guard(component, c => c.Focus(focused));
+        foreach (var component in Scenes.FindAll<Component>()) Guard(component, static c => c.Focus(IsFocused));
     }
 
     /// <summary>The orderly end: what is still on its way gets up to a second, then everything closes.</summary>

@@ -2,19 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a camera finds when it begins to draw.</summary>
-public enum Clearing
-{
-    /// <summary>Nothing but its background.</summary>
-    Everything,
-
-    /// <summary>The picture so far, as a backdrop that hides nothing.</summary>
-    Depth,
-
-    /// <summary>The picture so far, with solid things that may stand before its own.</summary>
-    Nothing,
-}
-
 /// <summary>Looks along its forward axis and draws what it sees, on the screen or into a texture.</summary>
 public sealed class Camera : Component
 {

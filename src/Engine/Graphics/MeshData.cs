@@ -2,12 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How a surface takes the light: shaded, with a mirror like metal, or shining by itself.</summary>
-public enum SurfaceKind : byte { Plain, Metal, Glow }
-
-/// <summary>The finish at one corner of a mesh; gloss goes from 0 (chalk) to 255 (wet).</summary>
-public readonly record struct Surface(byte Gloss, SurfaceKind Kind = SurfaceKind.Plain);
-
 /// <summary>
 /// A triangle mesh as plain arrays, made on any thread. The first four have one entry a corner. Seen from outside, the corners of a triangle run
 /// clockwise, so that (b − a) × (c − a) points outwards.

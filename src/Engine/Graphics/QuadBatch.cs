@@ -4,13 +4,6 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>One corner of a quad. Its place in the picture goes from (0, 0), bottom left, to (1, 1).</summary>
-[StructLayout(LayoutKind.Sequential)]
-public record struct QuadCorner(Vector3 Position, Vector2 Uv, Colour Tint);
-
-/// <summary>A picture through whose opacity others are seen; made by <see cref="QuadBatch.MaskOf"/>.</summary>
-public readonly record struct QuadMask(Texture Picture, Vector4 Part, Vector3 FromX, Vector3 FromY, Vector3 From);
-
 /// <summary>
 /// Draws textured quads: sprites, particles, interface. Quads are collected and go to the graphics card together; only a change of picture, clip,
 /// mask or space starts a new draw call.

@@ -2,12 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Distances from the edges of a picture to the lines that cut it into nine, in pixels.</summary>
-public readonly record struct Slices(float Left, float Bottom, float Right, float Top)
-{
-    public Slices(float all) : this(all, all, all, all) { }
-}
-
 /// <summary>A texture or an upright part of one, as images on a canvas and in the world show it. Its pivot is the centre.</summary>
 /// <param name="part">In pixels from the texture's bottom left; all of it by default.</param>
 public sealed class Sprite(Texture texture, Rect? part = null, Slices slices = default)

@@ -2,17 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where particles are born.</summary>
-public enum ParticleForm
-{
-    /// <summary>Anywhere in the ball, or in the ellipse when one side is 0.</summary>
-    Ball,
-
-    /// <summary>Only on its surface, or on the rim of the ellipse.</summary>
-    Shell,
-    Box,
-}
-
 /// <summary>
 /// How the particles of one kind are born, move and look. Lengths are units of the object that throws them, so an effect on a canvas counts in
 /// canvas units and a larger object has a larger effect.
