@@ -12,6 +12,9 @@ sealed record Options
           --seed N            makes the run repeatable
           --size WxH          window size in pixels
           --quality low|high  low suits machines without a graphics card
+          --language XX       en, kr, cn_t, jp, de, ru, es, pt or fr
+          --server ADDRESS    another back end than the game's own, as HOST:PORT
+          --offline           no back end at all
           --data FOLDER       another place for everything that is saved
           --full-screen
           --windowless        the same program without window and sound, as fast as it goes
@@ -24,6 +27,9 @@ sealed record Options
     public int? Seed { get; private set; }
     public (int, int)? Size { get; private set; }
     public bool LowQuality { get; private set; }
+    public LanguageManager.eLanguage? Language { get; private set; }
+    public string? Server { get; private set; }
+    public bool Offline { get; private set; }
     public string? Data { get; private set; }
     public bool FullScreen { get; private set; }
     public bool Windowless { get; private set; }
@@ -51,7 +57,20 @@ sealed record Options
                     if (sides.Length != 2) throw new FormatException("--size needs something like 540x960.");
                     options.Size = (Number(sides[0]), Number(sides[1]));
                     break;
-                case "--quality": options.LowQuality = Next() == "low"; break;
+                case "--quality":
+                    options.LowQuality = Next() switch
+                    {
+                        "low" => true,
+                        "high" => false,
+                        var other => throw new FormatException($"--quality is low or high, not \"{other}\"."),
+                    };
+                    break;
+                case "--language":
+                    options.Language = Enum.TryParse(Next(), out LanguageManager.eLanguage language) && Enum.IsDefined(language) && language != 0
+                        ? language : throw new FormatException($"There are no texts in \"{words[i]}\".");
+                    break;
+                case "--server": options.Server = Next(); break;
+                case "--offline": options.Offline = true; break;
                 case "--data": options.Data = Next(); break;
                 case "--full-screen": options.FullScreen = true; break;
                 case "--windowless": options.Windowless = true; break;

@@ -30,6 +30,7 @@ Log.Verbose = options.Verbose;
 var visit = options.Data == null && (options.Scene ?? options.Script) != null ? Directory.CreateTempSubdirectory("tidyheap-") : null;
 if ((options.Data ?? visit?.FullName) is { } folder) AppPaths.Data = folder;
 
+BackEnd? backEnd = null;
 int exitCode = Host.Run(new()
 {
     Title = "Tidy Heap", Identifier = "tidyheap", Version = "1.0.0", Icon = Content.Interface.ArtCatalogue.Find(Content.Interface.Prints.LargeIcon),
@@ -37,8 +38,12 @@ int exitCode = Host.Run(new()
     FullScreen = options.FullScreen, Windowless = options.Windowless,
 }, () =>
 {
-    GameStart.Prepare();
-    if (options.Scene == null) StageShowcase.Play(options.Stage).RunAlone();
+    GameStart.Prepare(options.Language);
+    if (options.Scene == null)
+    {
+        if (!options.Offline) backEnd = new(options.Server);
+        StageShowcase.Play(options.Stage).RunAlone();
+    }
     else if (!Showcases.Open(options.Scene))
     {
         Console.Error.WriteLine($"There is no scene {options.Scene}; --scene list names them.");
@@ -46,5 +51,6 @@ int exitCode = Host.Run(new()
     }
     if (options.Script != null) new Script(options.Script == "-" ? Console.In : File.OpenText(options.Script)).Run().RunAlone();
 });
+backEnd?.Dispose();
 visit?.Delete(recursive: true);
 return exitCode;

@@ -96,7 +96,7 @@ public sealed class LanguageManager : Singleton<LanguageManager>, IManager
     }
 
     static eLanguage ChooseBySystemLanguage() =>
-        CultureInfo.InstalledUICulture.TwoLetterISOLanguageName == "ko" ? eLanguage.kr : eLanguage.en;
+        Device.Language == SystemLanguage.Korean ? eLanguage.kr : eLanguage.en;
 
     /// <summary>A label bound to a text key.</summary>
     /// <param name="txt">The label.</param>

@@ -7,12 +7,19 @@ using Engine;
 /// <summary>Gets data, toys and sounds ready before the first scene.</summary>
 public static class GameStart
 {
-    public static void Prepare()
+    static readonly Lazy<Font> chinese = new(() => Fonts.Load("NotoSansTC"));
+
+    /// <param name="language">Null leaves the player's own choice.</param>
+    public static void Prepare(LanguageManager.eLanguage? language = null)
     {
         R3.ObservableSystem.RegisterUnhandledExceptionHandler(error => Log.Exception(error));
         SpecDataManager.Inst.LoadFromResource();
         SpecDataManager.Inst.InitSpecData();
         SpecDataManager.Inst.InitLocalizeData(SpecDataResourceLoader.GetSpecLanguage() ?? "");
+        LanguageManager.Inst.Initialize();
+        if (language is { } wanted) LanguageManager.Inst.ChangeLanguage(wanted);
+        LanguageManager.Inst.OnLanguageChanged.Add(ChooseFonts);
+        ChooseFonts();
         Physics.Gravity = new(0, -(float)SpecCall.Option(eOption.GRAVITY), 0);
 
         var workshop = new PropWorkshop(AppPaths.Cache);
@@ -22,6 +29,9 @@ public static class GameStart
         PictureStore.Cache = new(AppPaths.Cache, "pictures");
         LoadSounds().RunAlone();
     }
+
+    /// <summary>The Japanese letters of the usual typeface look foreign to Chinese readers.</summary>
+    static void ChooseFonts() => Fonts.First = LanguageManager.Inst.language == LanguageManager.eLanguage.cn_t ? chinese.Value : null;
 
     static async Task LoadSounds()
     {

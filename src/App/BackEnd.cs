@@ -1,0 +1,37 @@
+using System.Text.Json.Nodes;
+using Engine;
+using Server;
+
+namespace App;
+
+/// <summary>The back end that the game talks to: its own, started beside it on this machine, or one that was named.</summary>
+sealed class BackEnd : IDisposable
+{
+    readonly GameServer? own;
+    readonly Task<string> address;
+
+    public BackEnd(string? named)
+    {
+        if (named == null)
+        {
+            own = new();
+            address = Start(own);
+        }
+        else address = Task.FromResult(named);
+        Network.Server = named?.Split(':')[0] ?? "localhost";
+        Dump.Member("server", () => address.IsCompletedSuccessfully ? new JsonObject { ["address"] = address.Result } : null);
+    }
+
+    static async Task<string> Start(GameServer server)
+    {
+        await server.StartAsync(new() { DataFolder = Path.Combine(AppPaths.Data, "server") });
+        return $"localhost:{server.GrpcPort}";
+    }
+
+    /// <summary>Stops the own one; what players did is already on disk.</summary>
+    public void Dispose()
+    {
+        if (own == null) return;
+        address.ContinueWith(_ => own.StopAsync(), TaskScheduler.Default).Unwrap().Wait(TimeSpan.FromSeconds(5));
+    }
+}
