@@ -55,4 +55,16 @@ public class ParticleTests : EngineTest
         Frames(3);
         Assert.Equal((0, 2), (scaled.Count, real.Count));
     }
+
+    [Fact]
+    public void Particles_are_born_around_the_middle_of_their_form()
+    {
+        var system = Show(new() { Burst = 20, Middle = new(5, 0, 0), Area = new(1, 1, 1), Speed = 0, Size = 0 });
+        system.Transform.LocalPosition = new(0, 2, 0);
+        Frame(.01);
+        var middle = system.Bounds.Centre;
+        Assert.InRange(middle.X, 2, 3);        // the box holds the place of the object too
+        Assert.InRange(system.Bounds.Max.X, 5, 6);
+        Assert.InRange(middle.Y, 1.5f, 2.5f);
+    }
 }

@@ -32,6 +32,9 @@ public sealed record ParticleRecipe
 
     public ParticleForm Form { get; init; }
 
+    /// <summary>The middle of the form, seen from the object.</summary>
+    public Vector3 Middle { get; init; }
+
     /// <summary>Half the sides of the form.</summary>
     public Vector3 Area { get; init; }
 
@@ -85,6 +88,9 @@ public sealed record ParticleRecipe
 
     /// <summary>Degrees a second.</summary>
     public Between Spin { get; init; }
+
+    /// <summary>Degrees a second that it turns over and over, like paper or a coin in the air.</summary>
+    public Between Flip { get; init; }
 
     /// <summary>Points the picture where it flies and draws it out by this many seconds of its way. Null: it turns freely.</summary>
     public float? Stretch { get; init; }

@@ -11,7 +11,7 @@ public sealed class ParticleSystem(ParticleRecipe recipe) : Renderer, ICanvasPar
     struct Particle
     {
         public Vector3 Place, Speed;
-        public float Age, Life, Size, Angle, Spin;
+        public float Age, Life, Size, Angle, Spin, Flip;
         public Sprite Sprite;
         public Colour Colour;
     }
@@ -163,8 +163,9 @@ public sealed class ParticleSystem(ParticleRecipe recipe) : Renderer, ICanvasPar
             var way = Recipe.FliesOutwards && place != default ? Vector3.Normalize(place) : PickWay();
             particles[count++] = new()
             {
-                Place = Vector3.Transform(place, pose), Speed = Vector3.TransformNormal(way, pose) * Recipe.Speed.Pick(),
+                Place = Vector3.Transform(place + Recipe.Middle, pose), Speed = Vector3.TransformNormal(way, pose) * Recipe.Speed.Pick(),
                 Life = Recipe.Life.Pick(), Size = Recipe.Size.Pick() * scale, Angle = Recipe.Angle.Pick(), Spin = Recipe.Spin.Pick(),
+                Flip = Recipe.Flip.Pick(),
                 Sprite = Recipe.Sprites[Random.Shared.Next(Recipe.Sprites.Length)],
                 Colour = Recipe.Colours[Random.Shared.Next(Recipe.Colours.Length)],
             };
@@ -228,6 +229,7 @@ public sealed class ParticleSystem(ParticleRecipe recipe) : Renderer, ICanvasPar
                 stretch += length * seconds / MathF.Max(height, 1e-6f);
             }
             float width = height * particle.Sprite.Size.X / particle.Sprite.Size.Y;
+            if (particle.Flip != 0) width *= MathF.Cos(particle.Age * particle.Flip * MathF.PI / 180);
             Vector3 across = (right * cos + up * sin) * width, along = (up * cos - right * sin) * (height * stretch);
             var place = Vector3.Transform(particle.Place, pose);
             batch.Draw(particle.Sprite,
