@@ -1,3 +1,4 @@
+using Brasswick.Utility;
 using Engine;
 using Zanth.Pattern;
 using Zanth.Utils;
@@ -122,14 +123,19 @@ public class SingletonTests : EngineTest
     {
         Bound? manager = null;
         DontDestroyObject? late = null;
+        List<string> story = [];
         Host.Run(new() { Windowless = true }, () =>
         {
+            AppLifeCycleEventDispatcher.OnPause += paused => story.Add($"pause {paused}");
+            AppLifeCycleEventDispatcher.OnQuit += () => throw new InvalidOperationException("no");
+            AppLifeCycleEventDispatcher.OnQuit += () => story.Add("closed");
             Place<DontDestroyObject>();
             manager = Bound.Inst;
             SceneObject.Create("last").Add(new AtQuit(() => late = Place<DontDestroyObject>()));
             Application.Quit();
         });
         Assert.Equal("quit", manager!.Story[^1]);
+        Assert.Equal(["pause True", "closed"], story);
         Assert.NotNull(late);
         Assert.False(late);
     }

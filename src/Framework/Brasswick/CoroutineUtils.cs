@@ -25,7 +25,8 @@ public static class CoroutineUtils
     public static void StopCoroutine(Routine? routine) => routine?.Stop();
 
     /// <summary>Calls back once the condition holds; inside this call when it does already.</summary>
-    public static void CallWaitForCondition(Func<bool> condition, Action? callback) => CallWaitForCondition(condition, call => call?.Invoke(), callback);
+    public static void CallWaitForCondition(Func<bool> condition, Action? callback) =>
+        CallWaitForCondition(condition, call => call?.Invoke(), callback);
 
     /// <inheritdoc cref="CallWaitForCondition"/>
     public static void CallWaitForCondition<T>(Func<bool> condition, Action<T>? callback, T argument)

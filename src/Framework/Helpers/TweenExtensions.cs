@@ -6,17 +6,23 @@ public static class TweenExtensions
 {
     /// <summary>Swells once and ends at its own size, also when it is called again on the way.</summary>
     public static Sequence TweenBounceObject(this Transform tr, float value = 1.25f, float duration = .15f) =>
-        OnClock(new Sequence(tr).Append(tr.ScaleTo(value, duration).Ease(Ease.InCubic)).Append(tr.ScaleTo(1, duration).Ease(Ease.OutCubic)), real: true);
+        OnClock(new Sequence(tr)
+            .Append(tr.ScaleTo(value, duration).Ease(Ease.InCubic))
+            .Append(tr.ScaleTo(1, duration).Ease(Ease.OutCubic)), real: true);
 
     /// <summary>
     /// Hops to a place in the world and ends exactly there. Each hop rises above the higher of its two ends, by less from one to the next.
     /// </summary>
-    public static Sequence Jump(this Transform target, Vector3 endValue, float jumpPower, int numJumps, float duration, bool useUnscaledTime = false) =>
-        Hop(target, () => target.Position, at => target.Position = at, Ease.OutCubic, Ease.InCubic, endValue, jumpPower, numJumps, duration, useUnscaledTime);
+    public static Sequence Jump(
+        this Transform target, Vector3 endValue, float jumpPower, int numJumps, float duration, bool useUnscaledTime = false) =>
+        Hop(target, () => target.Position, at => target.Position = at, Ease.OutCubic, Ease.InCubic,
+            endValue, jumpPower, numJumps, duration, useUnscaledTime);
 
     /// <summary>Like <see cref="Jump"/>, but rounder and to a place below its parent.</summary>
-    public static Sequence JumpLocal(this Transform target, Vector3 endValue, float jumpPower, int numJumps, float duration, bool useUnscaledTime = false) =>
-        Hop(target, () => target.LocalPosition, at => target.LocalPosition = at, Ease.OutQuad, Ease.InQuad, endValue, jumpPower, numJumps, duration, useUnscaledTime);
+    public static Sequence JumpLocal(
+        this Transform target, Vector3 endValue, float jumpPower, int numJumps, float duration, bool useUnscaledTime = false) =>
+        Hop(target, () => target.LocalPosition, at => target.LocalPosition = at, Ease.OutQuad, Ease.InQuad,
+            endValue, jumpPower, numJumps, duration, useUnscaledTime);
 
     /// <summary>Stops everything that moves this object, and answers how many that were.</summary>
     public static int Stop(this LiveObject? onTarget) => onTarget is null ? 0 : Tweens.StopAll(onTarget);

@@ -46,7 +46,8 @@ public static class Utils
     public static Vector3 RandomRoundPosXY(float inRadius, float outRadius) => new(OnRing(inRadius, outRadius), 0);
 
     /// <summary>A random place on a ring that lies flat.</summary>
-    public static Vector3 RandomRoundPosXZ(float inRadius, float outRadius) => OnRing(inRadius, outRadius) is var at ? new(at.X, 0, at.Y) : default;
+    public static Vector3 RandomRoundPosXZ(float inRadius, float outRadius) =>
+        OnRing(inRadius, outRadius) is var at ? new(at.X, 0, at.Y) : default;
 
     static Vector2 OnRing(float inRadius, float outRadius)
     {
@@ -86,9 +87,8 @@ public static class Utils
     public static DateTime ConvertStringToDateTime(string dateString)
     {
         ArgumentNullException.ThrowIfNull(dateString);
-        return DateTime.TryParse(dateString, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var date)
-            ? date
-            : DateTime.MinValue;
+        const DateTimeStyles utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+        return DateTime.TryParse(dateString, CultureInfo.InvariantCulture, utc, out var date) ? date : DateTime.MinValue;
     }
 
     // ---- engine -----------------------------------------------------------------------------------------------------

@@ -6,7 +6,8 @@ namespace Zanth.Utils;
 public static partial class ZanthEx
 {
     /// <summary>The component of the first root object that has one; what lies below the roots does not count.</summary>
-    public static T? FindComponent<T>(this Scene scene) where T : class => scene.Roots.Select(root => root.Get<T>()).FirstOrDefault(found => found != null);
+    public static T? FindComponent<T>(this Scene scene) where T : class =>
+        scene.Roots.Select(root => root.Get<T>()).FirstOrDefault(found => found != null);
 
     public static Transform? FindTransform(this Transform? target, string path) => target ? target.Find(path) : null;
 
@@ -36,6 +37,8 @@ public static partial class ZanthEx
     {
         if (onExecute(transform)) transform.ForEachChild(onExecute, recursively);
     }
+
+    public static void OnChangeComplete(this Director director, DirectorCallback callback) => director.OnChangeCompleteCallback = callback;
 
     static Func<Transform, bool> Always(Action<Transform> call) => transform =>
     {

@@ -27,7 +27,8 @@ public static class zanth
     public static void LogColor(object? message, Colour? color = null) => Engine.Log.Info(Tag(message, color));
 
     [Conditional("__LOG")]
-    public static void LogColorFormat(string message, Colour? color = null, params object?[] args) => Engine.Log.Info(Fill(Tag(message, color), args));
+    public static void LogColorFormat(string message, Colour? color = null, params object?[] args) =>
+        Engine.Log.Info(Fill(Tag(message, color), args));
 
     [Conditional("__LOG")]
     public static void LogError(object? message, object? context = null) => Engine.Log.Error($"{message}", context);

@@ -4,10 +4,12 @@ namespace Zanth.Utils;
 /// Shows a field in an editor only while others say so: two switches that are on, a number that is large enough, an object that is set.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Class | AttributeTargets.Struct)]
-public sealed class ConditionalHideInspectorAttribute(string source, string source2, bool hideInInspector, bool inverse, int intValue = -1) : Attribute
+public sealed class ConditionalHideInspectorAttribute(string source, string source2, bool hideInInspector, bool inverse, int intValue = -1)
+    : Attribute
 {
     public ConditionalHideInspectorAttribute(string source, int intValue = -1) : this(source, "", true, false, intValue) { }
-    public ConditionalHideInspectorAttribute(string source, bool hideInInspector, int intValue = -1) : this(source, "", hideInInspector, false, intValue) { }
+    public ConditionalHideInspectorAttribute(string source, bool hideInInspector, int intValue = -1)
+        : this(source, "", hideInInspector, false, intValue) { }
 
     public ConditionalHideInspectorAttribute(string source, bool hideInInspector, bool inverse, int intValue = -1)
         : this(source, "", hideInInspector, inverse, intValue) { }

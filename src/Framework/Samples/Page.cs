@@ -17,7 +17,8 @@ static class Page
     }
 
     public static Widget Button(string text, Action clicked) =>
-        new Widget(At.Group(800, 110), text) { new Widget(At.Fill()).With(new Label(text, Look)) }.With(new Image(Colour.Rgb(0x2F5D8A)), new Button(clicked));
+        new Widget(At.Group(800, 110), text) { new Widget(At.Fill()).With(new Label(text, Look)) }
+            .With(new Image(Colour.Rgb(0x2F5D8A)), new Button(clicked));
 
     /// <summary>A bar that fills from the left.</summary>
     public static Widget Bar(out Image filling)

@@ -5,7 +5,8 @@ using Zanth.Utils;
 namespace Zanth.Module;
 
 /// <summary>
-/// Changes scenes in a fixed order, with transitions and a loading screen: <c>Director.Change("Main").WithLoading("Loading").SetMinLoadingTime(2)</c>.
+/// Changes scenes in a fixed order, with transitions and a loading screen:
+/// <c>Director.Change("Main").WithLoading("Loading").SetMinLoadingTime(2)</c>.
 /// The options count when they are set in the frame of the change.
 /// </summary>
 public sealed class Director : SingletonBehaviour<Director>

@@ -97,7 +97,8 @@ public class Stat<T> : IStat where T : notnull
 
     protected float CalculateAdd(float value, bool withPost) => value + Sum(ModifierType.Add, withPost);
     protected float CalculatePercent(float value, bool withPost) => value * (1 + Sum(ModifierType.Percent, withPost));
-    protected float CalculateMultiply(float value, bool withPost) => Acting(ModifierType.Multiply, withPost).Aggregate(value, (all, one) => all * (1 + one.Value));
+    protected float CalculateMultiply(float value, bool withPost) =>
+        Acting(ModifierType.Multiply, withPost).Aggregate(value, (all, one) => all * (1 + one.Value));
     protected float CalculateReduce(float value, bool withPost) => value * MathF.Max(1 - Sum(ModifierType.Reduce, withPost), 0);
     protected float CalculateSubtract(float value, bool withPost) => value - Sum(ModifierType.Subtract, withPost);
 

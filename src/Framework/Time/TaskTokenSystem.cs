@@ -13,7 +13,8 @@ public sealed class TaskTokenSystem : Singleton<TaskTokenSystem>
     readonly Dictionary<int, Dictionary<string, CancellationTokenSource>> _dicToken = [];
 
     /// <summary>The source of this name, made when there is none yet.</summary>
-    public static CancellationTokenSource CheckAndCreateCancellationToken(Component mono, string tokenName) => Inst.GetOrCreate(mono.InstanceId, tokenName);
+    public static CancellationTokenSource CheckAndCreateCancellationToken(Component mono, string tokenName) =>
+        Inst.GetOrCreate(mono.InstanceId, tokenName);
     public static CancellationTokenSource CheckAndCreateCancellationToken(string tokenName) => Inst.GetOrCreate(Global, tokenName);
 
     /// <summary>Cancels the source of this name and puts a new one in its place.</summary>
@@ -57,7 +58,7 @@ public sealed class TaskTokenSystem : Singleton<TaskTokenSystem>
         foreach (var source in sources.Values) End(source);
     }
 
-    /// <summary>Cancelling runs the waiting code at once, so the source has to be out of the register before: that code may ask for a new one.</summary>
+    /// <summary>Runs the waiting code at once. The source is out of the register by then, because that code may ask for a new one.</summary>
     static void End(CancellationTokenSource source)
     {
         source.Cancel();

@@ -41,7 +41,8 @@ public sealed class TimeSystem : Singleton<TimeSystem>
 
     public bool IsInitialized { get; private set; }
 
-    public DateTime CurrentTime => _serverUnixTime != 0 && ServerClock is { } server ? server() : DateTime.UnixEpoch.AddMilliseconds(Time.Clock.UtcMilliseconds);
+    public DateTime CurrentTime =>
+        _serverUnixTime != 0 && ServerClock is { } server ? server() : DateTime.UnixEpoch.AddMilliseconds(Time.Clock.UtcMilliseconds);
     public DateTime Today => CurrentTime.Date;
     public long CurrentUnixTimestamp => CurrentTime.ToUnixTimestamp();
 
