@@ -13,6 +13,7 @@ public static class Loop
     public static void RunFrame()
     {
         // 1. The clocks go on; scenes that are ready appear.
+        Background.FinishMaking();
         Time.BeginFrame();
         Scenes.ActivateLoaded();
 

@@ -80,7 +80,7 @@ public static class Assets
     static Task<object?> Begin(Entry entry, string key)
     {
         if (entry.Loading == null && entry.Forgotten?.Target is { } held) entry.Loading = Task.FromResult<object?>(held);
-        return entry.Loading ??= entry.OnWorker && MainThread.IsCurrent ? Task.Run(Make) : Task.FromResult(Make());
+        return entry.Loading ??= entry.OnWorker && MainThread.IsCurrent ? Background.Make(Make) : Task.FromResult(Make());
 
         object? Make()
         {

@@ -5,6 +5,28 @@ namespace Engine;
 /// <summary>Work that nobody waits for.</summary>
 public static class Background
 {
+    static readonly List<Task> unfinished = [];
+
+    /// <summary>
+    /// Makes something on a worker thread. Without a window the next frame waits for it: then a run does not depend on how busy the machine is.
+    /// </summary>
+    public static Task<T> Make<T>(Func<T> make)
+    {
+        var making = Task.Run(make);
+        if (!Host.HasWindow)
+            lock (unfinished) unfinished.Add(making);
+        return making;
+    }
+
+    internal static void FinishMaking()
+    {
+        lock (unfinished)
+        {
+            foreach (var making in unfinished) ((IAsyncResult)making).AsyncWaitHandle.WaitOne();
+            unfinished.Clear();
+        }
+    }
+
     /// <summary>Lets a task run on by itself. Should it fail, the log says so once, with the place that started it.</summary>
     public static void RunAlone(this Task task, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {

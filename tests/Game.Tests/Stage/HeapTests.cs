@@ -18,6 +18,26 @@ public class HeapTests : StageTest
     }
 
     [Fact]
+    public void The_same_seed_and_the_same_taps_give_the_same_heap()
+    {
+        string Run()
+        {
+            Play(24, seed: 9);
+            foreach (int i in (int[])[0, 7, 3])
+            {
+                Tap(Context.AllProps![i]);
+                Frames(20);
+            }
+            return string.Join(' ', Context.AllProps!.Select(prop => prop.Transform.Position));
+        }
+        string first = Run();
+        InGameManager.Inst.EndScene();
+        Loop.Reset();
+        GameStart.Prepare();
+        Assert.Equal(first, Run());
+    }
+
+    [Fact]
     public void Toys_are_spread_without_touching_and_a_crowd_blocks_nothing()
     {
         var random = new Random(4);

@@ -8,13 +8,13 @@ static class SceneryMesh
 {
     static readonly Dictionary<string, Task<Mesh>> made = [];
 
-    /// <summary>True when nothing is still being made.</summary>
-    public static Task AllReady => Task.WhenAll(made.Values);
+    /// <summary>Ends when nothing is still being made.</summary>
+    public static Task WaitForAll() => Wait.Until(() => made.Values.All(mesh => mesh.IsCompleted)).AsTask();
 
     public static SceneObject Of(string name, Func<Solid> recipe, int detail, bool castsShadow = true)
     {
         if (!made.TryGetValue(name, out var mesh))
-            made[name] = mesh = Task.Run(() => new Mesh(Mesher.Build(recipe(), detail).Mirrored(p => p with { Z = -p.Z }).ToMeshData()));
+            made[name] = mesh = Background.Make(() => new Mesh(Mesher.Build(recipe(), detail).Mirrored(p => p with { Z = -p.Z }).ToMeshData()));
         var renderer = new MeshRenderer { CastsShadow = castsShadow };
         Show(renderer, mesh).RunAlone();
         return new SceneObject(name) { renderer };

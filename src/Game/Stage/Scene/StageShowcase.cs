@@ -20,7 +20,7 @@ public static class StageShowcase
 
     static async Task Start()
     {
-        await SceneryMesh.AllReady;
+        await SceneryMesh.WaitForAll();
         await InGameManager.Inst!.StartScene(new() { StageInfo = Facade.Spec.StageInfo.Get(Facade.stage)! });
     }
 
