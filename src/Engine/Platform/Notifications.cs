@@ -43,8 +43,11 @@ public static class Notifications
 
     internal static void ShowDue()
     {
-        if (planned.Value.Count == 0) return;
-        var now = DateTimeOffset.FromUnixTimeMilliseconds(Time.Clock.UtcMilliseconds);
+        if (planned.Value.Count > 0) ShowUntil(DateTimeOffset.FromUnixTimeMilliseconds(Time.Clock.UtcMilliseconds));
+    }
+
+    static void ShowUntil(DateTimeOffset now)
+    {
         var due = planned.Value.FindAll(notification => notification.Time <= now);
         if (due.Count == 0) return;
         planned.Value.RemoveAll(due.Contains);

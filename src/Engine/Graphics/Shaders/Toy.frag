@@ -37,11 +37,13 @@ float neighbours()
 float neighbours() { return 1.; }
 #endif
 
+bool isOffMap() { return any(greaterThan(abs(sunPlace - .5), vec3(.5 - 2. * shadowTexel))); }
+
 #ifdef HARD_SHADOWS
 /// Four texels, blended.
 float sunlight(vec3 N)
 {
-    if (any(lessThan(sunPlace, vec3(0))) || any(greaterThan(sunPlace, vec3(1)))) return 1.;
+    if (isOffMap()) return 1.;
     float facing = max(dot(N, sunWay), .2), depth = sunPlace.z - shadowSkin - shadowBias * (.8 + 1.6 / facing);
     vec2 at = sunPlace.xy / shadowTexel - .5, share = fract(at);
     ivec2 first = ivec2(at);
@@ -58,7 +60,7 @@ const vec2 disc[16] = vec2[](vec2(-.94, -.40), vec2(.95, -.77), vec2(-.09, -.93)
 
 float sunlight(vec3 N)
 {
-    if (any(lessThan(sunPlace, vec3(0))) || any(greaterThan(sunPlace, vec3(1)))) return 1.;
+    if (isOffMap()) return 1.;
     float facing = clamp(dot(N, sunWay), .15, 1.), steep = sqrt(1. - facing * facing) / facing, lit = 0.;
     float turn = fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(.06711056, .00583715)))) * 6.2831853;
     mat2 spin = mat2(cos(turn), sin(turn), -sin(turn), cos(turn)) * shadowSoftness;

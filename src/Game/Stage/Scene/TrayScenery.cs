@@ -18,7 +18,7 @@ static class TrayScenery
     {
         var tray = new SceneObject("Tray")
         {
-            Flat("Table", 40, Colour.Rgb(0xFFFFFF), -.3f, new Material { Print = Cloth(), PrintSize = 5 }),
+            Flat("Table", 40, Colour.Rgb(0xE2E3FF), -.3f, new Material { Print = Cloth(), PrintSize = 5 }),
             Flat("Floor", 1, Colour.Rgb(TrayFloor), 0, null),
         };
         tray.Find("Floor")!.Transform.LocalScale = new(HalfWidth + .2f, 1, HalfDepth + .2f);
