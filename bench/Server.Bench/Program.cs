@@ -4,6 +4,7 @@ using Grpc.Net.Client;
 using Server.Bench;
 
 // Many players on one server that runs alone: how long does a call take?
+const string BareWrite = "(a bare write to the disk)";
 var players = args.Length > 0 ? int.Parse(args[0]) : 200;
 var seconds = args.Length > 1 ? int.Parse(args[1]) : 20;
 
@@ -23,6 +24,7 @@ var playing = Enumerable.Range(0, players).Select(async number =>
     using var channel = GrpcChannel.ForAddress($"http://{address}");
     await new BusyPlayer(channel, $"bench {number}", (name, time) => calls.Add((name, time))).Play(end.Token);
 }).ToArray();
+var comparing = CompareDisk();
 await Task.Delay(TimeSpan.FromSeconds(5));
 calls.Clear();
 var cpu = server.TotalProcessorTime;
@@ -32,15 +34,33 @@ server.Refresh();
 var used = (server.TotalProcessorTime - cpu).TotalSeconds / seconds;
 var memory = server.WorkingSet64 / 1024 / 1024;
 await end.CancelAsync();
-await Task.WhenAll(playing);
+await Task.WhenAll([.. playing, comparing]);
 server.Kill();
 await server.WaitForExitAsync();
 Directory.Delete(folder, recursive: true);
 
-Console.WriteLine($"{players} players, {measured.Length / seconds} calls a second, {used:0.00} processors, {memory} MB");
+var played = measured.Where(call => call.Name != BareWrite).ToArray();
+Console.WriteLine($"{players} players, {played.Length / seconds} calls a second, {used:0.00} processors, {memory} MB");
 Console.WriteLine($"{"milliseconds",-40}{"calls",8}{"median",10}{"99 %",10}{"longest",10}");
 foreach (var group in measured.GroupBy(call => call.Name).OrderBy(group => group.Key)) Print(group.Key, group);
-Print("all", measured);
+Print("all", played);
+
+// Every answer waits for the disk, and a busy machine is late with everything: this much of a call's time is not the server's.
+async Task CompareDisk()
+{
+    using var file = new FileStream(Path.Combine(folder, "compare"), FileMode.Create);
+    while (!end.IsCancellationRequested)
+    {
+        var start = Stopwatch.GetTimestamp();
+        await Task.Run(() =>
+        {
+            file.Write(new byte[4096]);
+            file.Flush(flushToDisk: true);
+        });
+        calls.Add((BareWrite, Stopwatch.GetElapsedTime(start).TotalMilliseconds));
+        await Task.Delay(10);
+    }
+}
 
 static void Print(string name, IEnumerable<(string, double Milliseconds)> calls)
 {

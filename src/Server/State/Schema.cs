@@ -27,7 +27,7 @@ internal static class Schema
             uid INTEGER NOT NULL REFERENCES player, item INTEGER NOT NULL, id TEXT NOT NULL,
             count INTEGER NOT NULL, metadata TEXT NOT NULL, PRIMARY KEY (uid, item)) WITHOUT ROWID;
         CREATE TABLE flow (
-            number INTEGER PRIMARY KEY, id TEXT NOT NULL UNIQUE, uid INTEGER NOT NULL REFERENCES player, rpc TEXT NOT NULL, request TEXT,
+            number INTEGER PRIMARY KEY, id TEXT NOT NULL, uid INTEGER NOT NULL REFERENCES player, rpc TEXT NOT NULL, request TEXT,
             response BLOB NOT NULL, flow BLOB NOT NULL, created_at INTEGER NOT NULL, confirmed_at INTEGER);
         CREATE UNIQUE INDEX flow_request ON flow (uid, rpc, request) WHERE request IS NOT NULL;
         CREATE INDEX flow_uid ON flow (uid, number);
