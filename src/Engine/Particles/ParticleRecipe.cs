@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// How the particles of one kind are born, move and look. Lengths are units of the object that throws them, so an effect on a canvas counts in
-/// canvas units and a larger object has a larger effect.
+/// How the particles of one kind are born, move and look. Lengths are units of the object that throws them, so an effect on a canvas counts
+/// in canvas units and a larger object has a larger effect.
 /// </summary>
 public sealed record ParticleRecipe
 {
@@ -59,6 +59,11 @@ public sealed record ParticleRecipe
 
     /// <summary>Particles move along with their object instead of staying where they are.</summary>
     public bool IsAttached { get; init; }
+
+    /// <summary>
+    /// Degrees a second that attached particles circle around their object's upright axis; on a canvas, around its middle.
+    /// </summary>
+    public float Orbit { get; init; }
 
     // ---- how they look --------------------------------------------------------------------------------------------
 

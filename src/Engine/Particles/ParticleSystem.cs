@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Throws particles from the place of its object in the world or, below a canvas, from the middle of its rectangle, between the widgets around
-/// it. It plays whenever its object appears. Systems on objects below it follow its commands.
+/// Throws particles from the place of its object in the world or, below a canvas, from the middle of its rectangle, between the widgets
+/// around it. It plays whenever its object appears. Systems on objects below it follow its commands.
 /// </summary>
 public sealed class ParticleSystem(ParticleRecipe recipe) : Renderer, ICanvasPart
 {
@@ -71,7 +71,8 @@ public sealed class ParticleSystem(ParticleRecipe recipe) : Renderer, ICanvasPar
     }
 
     /// <summary>From the place where particles are born to the world.</summary>
-    Matrix4x4 Source => Transform is UIRect rect ? Matrix4x4.CreateTranslation(new(rect.Rect.Centre, 0)) * Transform.World : Transform.Shown;
+    Matrix4x4 Source => Transform is UIRect rect ? Matrix4x4.CreateTranslation(new(rect.Rect.Centre, 0)) * Transform.World
+        : Transform.Shown;
 
     public override Bounds Bounds
     {
@@ -119,6 +120,7 @@ public sealed class ParticleSystem(ParticleRecipe recipe) : Renderer, ICanvasPar
     {
         float kept = MathF.Exp(-Recipe.Drag * passed);
         var pull = Recipe.Pull * (Recipe.IsAttached ? 1 : Transform.Scale.Y) * passed;
+        var turn = Quaternion.CreateFromAxisAngle(Axis, Recipe.Orbit * passed * MathF.PI / 180);
         for (int i = 0; i < count; i++)
         {
             ref var particle = ref particles[i];
@@ -131,9 +133,13 @@ public sealed class ParticleSystem(ParticleRecipe recipe) : Renderer, ICanvasPar
             }
             particle.Speed = particle.Speed * kept + pull;
             particle.Place += particle.Speed * passed;
+            if (Recipe.Orbit != 0) (particle.Place, particle.Speed) = (Vector3.Transform(particle.Place, turn),
+                Vector3.Transform(particle.Speed, turn));
             particle.Angle += particle.Spin * passed;
         }
     }
+
+    Vector3 Axis => Recipe.IsFlat ? Vector3.UnitZ : Vector3.UnitY;
 
     void Emit(float passed)
     {
@@ -222,7 +228,8 @@ public sealed class ParticleSystem(ParticleRecipe recipe) : Renderer, ICanvasPar
             var (sin, cos) = MathF.SinCos(particle.Angle * MathF.PI / 180);
             if (Recipe.Stretch is { } seconds)
             {
-                var speed = Vector3.TransformNormal(particle.Speed, pose);
+                var circling = Vector3.Cross(Axis * (Recipe.Orbit * MathF.PI / 180), particle.Place);
+                var speed = Vector3.TransformNormal(particle.Speed + circling, pose);
                 Vector2 seen = new(Vector3.Dot(speed, right), Vector3.Dot(speed, up));
                 float length = seen.Length();
                 if (length > 0) (sin, cos) = (-seen.X / length, seen.Y / length);

@@ -59,7 +59,8 @@ public sealed class Trail : Renderer, ICanvasPart
         if (points.Count == 0 || Vector3.DistanceSquared(points[^1].Place, place) > 1e-6f) points.Add(new(place, Now));
     }
 
-    private protected override bool IsSeenBy(Camera camera) => points.Count > 1 && base.IsSeenBy(camera) && Object.GetAbove<Canvas>() == null;
+    private protected override bool IsSeenBy(Camera camera) =>
+        points.Count > 1 && base.IsSeenBy(camera) && Object.GetAbove<Canvas>() == null;
 
     private protected override void Draw(QuadBatch batch) => Draw(batch, batch.Camera!.Transform.Forward, 1);
 
@@ -76,7 +77,8 @@ public sealed class Trail : Renderer, ICanvasPart
             float length = across.Length(), rest = Math.Clamp(1 - (float)(Now - points[i].Time) / Seconds, 0, 1);
             if (length > 0) across *= width * rest / length;
             var tint = Colour.Faded(rest * opacity);
-            QuadCorner nextLeft = new(points[i].Place - across, new(0, rest), tint), nextRight = new(points[i].Place + across, new(1, rest), tint);
+            QuadCorner nextLeft = new(points[i].Place - across, new(0, rest), tint),
+                nextRight = new(points[i].Place + across, new(1, rest), tint);
             if (i > 0) batch.Draw(Texture, left, nextLeft, nextRight, right, IsGlowing);
             (left, right) = (nextLeft, nextRight);
         }
