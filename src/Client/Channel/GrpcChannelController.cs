@@ -1,0 +1,63 @@
+using Engine;
+using Grpc.Core;
+using Grpc.Core.Interceptors;
+using Grpc.Net.Client;
+using Grpc.Net.Client.Configuration;
+
+namespace Brasswick.gRPC;
+
+/// <summary>Opens the one channel of a run and gives every call its headers and its deadline.</summary>
+public sealed class GrpcChannelController : IGrpcChannelController, IShutdown
+{
+    public GrpcChannelController(GrpcInitializeParam param)
+    {
+        Deadline = param.Deadline;
+        Header = new GrpcHeader
+        {
+            DeviceId = Device.Id,
+            AppBundleName = Application.Identifier,
+            Store = (int)param.Store,
+            Version = param.BundleVersion,
+        };
+        if (string.IsNullOrEmpty(param.Url) || param.Port == 0)
+            throw new ArgumentException($"url 혹은 port가 정상적이지 않습니다. url : {param.Url}, port : {param.Port}");
+        if (param.Url.Contains("http"))
+            throw new ArgumentException("프로토콜은 gRPC입니다. 도메인에 http:// 혹은 https://를 제거하세요.");
+
+        Engine.Network.Server = param.Url;
+        var scheme = param.ChannelCredentials == ChannelCredentials.Insecure ? "http" : "https";
+        Channel = GrpcChannel.ForAddress($"{scheme}://{param.Url}:{param.Port}", new GrpcChannelOptions
+        {
+            HttpHandler = new SocketsHttpHandler
+            {
+                KeepAlivePingDelay = TimeSpan.FromSeconds(20),
+                KeepAlivePingTimeout = TimeSpan.FromSeconds(5),
+                KeepAlivePingPolicy = HttpKeepAlivePingPolicy.Always,
+                // No proxy passes on HTTP/2 without TLS.
+                UseProxy = param.ChannelCredentials != ChannelCredentials.Insecure,
+            },
+            DisposeHttpClient = true,
+            // No policy for any method: whether a call is sent again is the queue's decision alone.
+            ServiceConfig = new ServiceConfig { MethodConfigs = { new MethodConfig { Names = { MethodName.Default } } } },
+        });
+
+        GrpcInterceptor[] interceptors = [new GrpcInterceptorInternal(Header), new GrpcInterceptorInternalRpcCall(), .. param.Interceptors ?? []];
+        CallInvoker = Channel.Intercept([.. interceptors.OrderBy(interceptor => interceptor.Order)]);
+    }
+
+    public double Deadline { get; set; }
+
+    public GrpcHeader Header { get; }
+
+    public CallInvoker CallInvoker { get; }
+
+    public GrpcChannel Channel { get; }
+
+    public CallOptions GetClientCallOptions(bool isFireAndForget)
+    {
+        Header.SetFireAndForget(isFireAndForget);
+        return new CallOptions(Header.Metadata, DateTime.UtcNow.AddSeconds(Deadline));
+    }
+
+    public void Shutdown(GrpcShutdown type) => Channel.Dispose();
+}

@@ -1,0 +1,147 @@
+using System.Diagnostics.CodeAnalysis;
+using Radu.Velmo.V1;
+
+namespace Brasswick.gRPC;
+
+/// <summary>The player's inventory: reads it as a whole, and then answers from memory.</summary>
+[GrpcService(typeof(PlayerInventoryService.PlayerInventoryServiceClient))]
+public sealed class GrpcPlayerInventoryService : GrpcPlayerInventoryServiceCore
+{
+    const string UseListAll = "Use ListAllAsync.";
+    const string UseGet = "Use Get or TryGet.";
+
+    GrpcAuthService _grpcAuthService = null!;
+    GrpcUserInventoryService _grpcUserInventoryService = null!;
+    Task<IGrpcMessageResponse>? _reading;
+    Task<IGrpcMessageResponse>? _nextReading;
+    bool _isStale;
+    bool _isReadingAgain;
+
+    static InventoryInMemory Memory => InventoryInMemory.Instance;
+
+    protected internal override void SetOtherServices(IReadOnlyList<GrpcServiceBase> services)
+    {
+        _grpcAuthService = services.OfType<GrpcAuthService>().Last();
+        _grpcUserInventoryService = services.OfType<GrpcUserInventoryService>().Last();
+    }
+
+    /// <summary>
+    /// Loads the whole inventory, from the device when that copy can be trusted, else from the server. Until it is complete, the
+    /// game keeps the one it has.
+    /// </summary>
+    /// <param name="itemIds">Items that the player must have a row of. Without one, the copy on the device is too old.</param>
+    /// <param name="isForce">Asks the server in any case.</param>
+    public async Task<IGrpcMessageResponse> ListAllAsync(IReadOnlyList<uint>? itemIds, bool isForce)
+    {
+        if (isForce || GetTrustedRows(itemIds) is not { } rows) return await ReadFromServerOnce();
+        InventoryLedger.Load(rows);
+        return new PlayerInventoryListResponse
+        {
+            Status = ExceptionResponseUtility.GetResponseStatus(ResponseStatusExceptionType.Success),
+            ItemList =
+            {
+                Memory.InventoryDatas.Select(row => new PlayerInventoryInfo { Id = row.InventoryId, ItemId = row.ItemId, Count = row.Count, Metadata = row.Metadata }),
+            },
+        };
+    }
+
+    public InventoryData? Get(string inventoryId) => TryGet(inventoryId, out var row) ? row : null;
+
+    public bool TryGet(string inventoryId, [NotNullWhen(true)] out InventoryData? row) => Memory.TryGetInventoryData(inventoryId, out row);
+
+    /// <summary>The row of an item. Items with a row for each piece have no such row: see <see cref="FindAll"/>.</summary>
+    public InventoryData? Get(uint itemId, bool isUnique) => TryGet(itemId, isUnique, out var row) ? row : null;
+
+    public bool TryGet(uint itemId, bool isUnique, [NotNullWhen(true)] out InventoryData? row) => isUnique
+        ? throw new InvalidOperationException("GetInventoryByItemId메서드는 IsUnique타입을 지원하지 않습니다.")
+        : Memory.TryGetInventoryData(itemId, out row);
+
+    public bool TryGet(uint itemId, [NotNullWhen(true)] out List<InventoryData>? rows)
+    {
+        rows = [.. FindAll(itemId)];
+        if (rows.Count == 0) rows = null;
+        return rows != null;
+    }
+
+    public IEnumerable<InventoryData> FindAll(uint itemId) => Memory.InventoryDatas.Where(row => row.ItemId == itemId);
+
+    /// <summary>Reads the inventory until it succeeds, because what the player sees of it may be wrong.</summary>
+    internal async Task ReadAgainAsync()
+    {
+        _isStale = true;
+        if (_isReadingAgain) return;
+        _isReadingAgain = true;
+        try
+        {
+            var delay = new RetryDelay();
+            while (_isStale)
+            {
+                _isStale = false;
+                if (!(await ListAllAsync(null, true)).IsError) continue;
+                _isStale = true;
+                await delay.Wait(ShutdownToken);
+            }
+        }
+        finally
+        {
+            _isReadingAgain = false;
+        }
+    }
+
+    IReadOnlyList<DBInventory>? GetTrustedRows(IReadOnlyList<uint>? itemIds)
+    {
+        if (_grpcAuthService.AuthenticateData is { IsNewUser: true } or { IsDeviceIdChanged: true } || _grpcAuthService.IsServerSyncRequired()) return null;
+        if (InventoryDB.Instance.Table<DBInventory>() is not { Count: > 0 } rows) return null;
+        return itemIds?.All(itemId => rows.Any(row => row.ItemId == itemId)) == false ? null : rows;
+    }
+
+    /// <summary>However many ask at once, one read runs, and at most one after it: what was wrong before a read began is right after it.</summary>
+    Task<IGrpcMessageResponse> ReadFromServerOnce()
+    {
+        if (_reading is not { IsCompleted: false }) return _reading = ReadFromServer();
+        return _nextReading ??= ReadNext(_reading);
+
+        async Task<IGrpcMessageResponse> ReadNext(Task running)
+        {
+            await running.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+            _nextReading = null;
+            return await (_reading = ReadFromServer());
+        }
+    }
+
+    async Task<IGrpcMessageResponse> ReadFromServer()
+    {
+        if (!await GrpcQueueSystem.WaitForDeadlineSeconds())
+            return ExceptionResponseUtility.GetResponse<PlayerInventoryListResponse>(ResponseStatusExceptionType.FailedToConnect);
+        InventoryLedger.BeginRead();
+        try
+        {
+            var user = await _grpcUserInventoryService.ListAllAsync();
+            if (user.IsError) return user;
+            var player = await InventoryPages.ReadAllAsync(
+                page => base.ListAsync(new PlayerInventoryListRequest { Pagination = page }), response => response.Meta, response => response.ItemList,
+                row => InventoryLedger.AddRead(row.Id, row.ItemId, row.Count, row.Metadata));
+            if (player.IsError) return player;
+            InventoryLedger.EndRead([.. user.ItemList.Select(row => row.Id), .. player.ItemList.Select(row => row.Id)]);
+            _grpcAuthService.SetServerSyncRequired(false);
+            return player;
+        }
+        finally
+        {
+            InventoryLedger.AbandonRead();
+        }
+    }
+
+    [Obsolete(UseListAll)]
+    public new Task<PlayerInventoryListResponse> ListAsync(PlayerInventoryListRequest request) => throw new InvalidOperationException();
+
+    [Obsolete(UseGet)]
+    public new Task<PlayerInventoryGetResponse> GetAsync(PlayerInventoryGetRequest request) => throw new InvalidOperationException();
+
+    [Obsolete(UseGet)]
+    public new Task<PlayerInventoryUseResponse> UseAsync(PlayerInventoryUseRequest request) => throw new InvalidOperationException();
+
+    [Obsolete(UseGet)]
+    public new Task<PlayerInventoryUseResponse> UseAsync(PlayerInventoryUseRequest request, IGrpcMessageResponse? localServerResponse) =>
+        throw new InvalidOperationException();
+}

@@ -1,0 +1,220 @@
+using System.Globalization;
+using System.Linq.Expressions;
+using Engine;
+using LiteDB;
+
+namespace Brasswick.gRPC;
+
+/// <summary>
+/// One password-protected file of records. Nothing here throws: an operation that fails answers as if there were no data, and a
+/// failing disk is reported through the message broker.
+/// </summary>
+public abstract class InternalLiteDB : IShutdown
+{
+    static readonly BsonMapper Mapper = new() { EnumAsInteger = true, EmptyStringToNull = false, TrimWhitespace = false };
+
+    readonly LiteDatabase? _liteDB;
+    readonly string _tag;
+    bool _isDisposed;
+
+    protected InternalLiteDB(string tag, string fileName)
+    {
+        _tag = tag;
+        if (string.IsNullOrEmpty(fileName)) throw new ArgumentException("The database has no name.", nameof(fileName));
+        try
+        {
+            _liteDB = OpenOrReplace(GetDBFullPath(fileName), GetDBPassWord(fileName));
+            Application.Quitting += Close;
+            Application.PauseChanged += OnPause;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, $"{tag} stays closed");
+        }
+    }
+
+    /// <summary>Names of document fields.</summary>
+    public static class DbFields
+    {
+        public const string Id = "_id";
+    }
+
+    /// <summary>Whether the file is open.</summary>
+    public bool Initialized => !_isDisposed && _liteDB != null;
+
+    public static string GetDBFullPath(string name) => Path.Combine(AppPaths.Data, HashText(name + ".ldb"));
+
+    /// <summary>Where older versions of the game kept the same data.</summary>
+    public static string GetSqLiteFullPath(string name) => Path.Combine(AppPaths.Data, HashText(name + ".db"));
+
+    public static string GetDBPassWord(string name) => HashText(name + LocalKeys.DatabaseSuffix);
+
+    static string HashText(string text) => Hash.FNV1aHash(Application.Identifier + text).ToString("x16", CultureInfo.InvariantCulture);
+
+    internal static LiteDatabase Open(string path, string password)
+    {
+        var connection = new ConnectionString
+        {
+            Filename = path,
+            Password = password,
+            // Ids may differ only in case.
+            Collation = new Collation(CultureInfo.InvariantCulture.LCID, CompareOptions.Ordinal),
+        };
+        return new LiteDatabase(connection, Mapper);
+    }
+
+    LiteDatabase OpenOrReplace(string path, string password)
+    {
+        try
+        {
+            return Open(path, password);
+        }
+        catch (Exception error) when (error is not (IOException or UnauthorizedAccessException))
+        {
+            Log.Exception(error, $"{_tag} is damaged; the file is kept beside a new one");
+            DamagedFile.SetAside(path);
+            DamagedFile.SetAside(path + "-log");
+            return Open(path, password);
+        }
+    }
+
+    public int Count<T>() => ExecuteDbOperationLiteDB(db => db.GetAutoMappedCollection<T>().Count());
+
+    /// <summary>False also when the file is not open.</summary>
+    public bool IsEmpty<T>() => ExecuteDbOperationLiteDB(db => !db.GetAutoMappedCollection<T>().Query().Exists());
+
+    /// <summary>The record with the smallest id.</summary>
+    public T? FirstOrDefault<T>() =>
+        ExecuteDbOperationLiteDB(db => db.GetAutoMappedCollection<T>().Query().OrderBy(DbFields.Id).FirstOrDefault());
+
+    /// <summary>The record with the largest id.</summary>
+    public T? LastOrDefault<T>() =>
+        ExecuteDbOperationLiteDB(db => db.GetAutoMappedCollection<T>().Query().OrderByDescending(DbFields.Id).FirstOrDefault());
+
+    public bool Insert<T>(T record) => ExecuteDbOperationLiteDB(db =>
+    {
+        db.GetAutoMappedCollection<T>().Insert(record);
+        return true;
+    });
+
+    public bool InsertOrReplace<T>(T record) => ExecuteDbOperationLiteDB(db =>
+    {
+        db.GetAutoMappedCollection<T>().Upsert(record);
+        return true;
+    });
+
+    /// <summary>All or none.</summary>
+    public bool InsertAll<T>(IEnumerable<T> records) =>
+        ExecuteDbOperationLiteDB(db => InTransaction(db, () => db.GetAutoMappedCollection<T>().InsertBulk(records)));
+
+    /// <summary>All or none.</summary>
+    public bool InsertAllOrReplace<T>(IEnumerable<T> records) => ExecuteDbOperationLiteDB(db =>
+    {
+        db.GetAutoMappedCollection<T>().Upsert(records);
+        return true;
+    });
+
+    /// <summary>These records take the place of all there were, or nothing changes.</summary>
+    public bool ReplaceAll<T>(IEnumerable<T> records) => ExecuteDbOperationLiteDB(db => InTransaction(db, () =>
+    {
+        var collection = db.GetAutoMappedCollection<T>();
+        collection.DeleteAll();
+        collection.Insert(records);
+    }));
+
+    public bool DeleteById<T>(object id) => ExecuteDbOperationLiteDB(db => db.GetAutoMappedCollection<T>().Delete(ToId(id)));
+
+    public int DeleteAll<T>() => ExecuteDbOperationLiteDB(db => db.GetAutoMappedCollection<T>().DeleteAll());
+
+    /// <summary>All records in the order of their ids; none when they cannot be read.</summary>
+    public IReadOnlyList<T>? Table<T>() => ExecuteDbOperationLiteDB(db => db.GetAutoMappedCollection<T>().FindAll().ToArray());
+
+    public T? FindById<T>(object id) => ExecuteDbOperationLiteDB(db => db.GetAutoMappedCollection<T>().FindById(ToId(id)));
+
+    public T? Find<T>(Expression<Func<T, bool>> predicate) => ExecuteDbOperationLiteDB(db => db.GetAutoMappedCollection<T>().FindOne(predicate));
+
+    public IReadOnlyList<T>? FindAll<T>(Expression<Func<T, bool>> predicate) =>
+        ExecuteDbOperationLiteDB(db => db.GetAutoMappedCollection<T>().Find(predicate).ToArray());
+
+    public ILiteQueryable<T>? Query<T>() => GetCollection<T>()?.Query();
+
+    public ILiteCollection<T>? GetCollection<T>() => Initialized ? _liteDB!.GetAutoMappedCollection<T>() : null;
+
+    public ILiteCollection<BsonDocument>? GetCollection(string name) => Initialized ? _liteDB!.GetCollection(name, BsonAutoId.ObjectId) : null;
+
+    /// <summary>Writes the log of changes into the data file.</summary>
+    public void Checkpoint() => ExecuteDbOperationLiteDB(db =>
+    {
+        db.Checkpoint();
+        return true;
+    });
+
+    public void Close()
+    {
+        if (!Initialized) return;
+        _isDisposed = true;
+        Application.Quitting -= Close;
+        Application.PauseChanged -= OnPause;
+        try
+        {
+            _liteDB!.Dispose();
+        }
+        catch (Exception error)
+        {
+            HandleException(error);
+        }
+    }
+
+    public virtual void Shutdown(GrpcShutdown type)
+    {
+    }
+
+    /// <summary>Runs an operation on the open file. When it fails, the answer is the type's default.</summary>
+    protected T? ExecuteDbOperationLiteDB<T>(Func<LiteDatabase, T> operation)
+    {
+        if (!Initialized) return default;
+        try
+        {
+            return operation(_liteDB!);
+        }
+        catch (Exception error)
+        {
+            HandleException(error);
+            return default;
+        }
+    }
+
+    static bool InTransaction(LiteDatabase database, Action write)
+    {
+        if (!database.BeginTrans()) return false;
+        try
+        {
+            write();
+            return database.Commit();
+        }
+        catch
+        {
+            database.Rollback();
+            throw;
+        }
+    }
+
+    static BsonValue ToId(object id) => id is Enum number ? Convert.ToInt32(number, CultureInfo.InvariantCulture) : new BsonValue(id);
+
+    void HandleException(Exception error)
+    {
+        Log.Exception(error, _tag);
+        if (error is IOException or LiteException { InnerException: IOException }) ReportDisk(error).RunAlone();
+    }
+
+    static async Task ReportDisk(Exception error)
+    {
+        await MainThread.Switch();
+        MessageBroker.Default.Publish(new MsgDiskIOException(MsgDiskIOException.EnumWhere.CommonDB, error));
+    }
+
+    void OnPause(bool isPaused)
+    {
+        if (isPaused) Checkpoint();
+    }
+}

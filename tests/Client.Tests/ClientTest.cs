@@ -1,0 +1,153 @@
+using System.Diagnostics;
+using Brasswick.gRPC;
+using Engine;
+using Radu.Velmo.V1;
+using Server;
+using Server.Tests;
+
+namespace Client.Tests;
+
+/// <summary>A player with a device of his own, and the game's server beside him.</summary>
+public abstract class ClientTest : EngineTest, IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("client-test-").FullName;
+    readonly TestServer _server;
+    int _starts;
+
+    protected ClientTest()
+    {
+        AppPaths.Data = _folder;
+        Clock.SetUtc(TestServer.Start * 1000L);
+        // The server lives on other threads; this one is the game's.
+        _server = Task.Run(() => TestServer.New(settings => settings with { DeveloperCalls = true })).GetAwaiter().GetResult();
+        Backend.Clock.Source = () => Clock.UtcMilliseconds;
+    }
+
+    private protected GameServer Backend => _server.Server;
+
+    private protected TestManager Manager { get; private set; } = null!;
+
+    /// <summary>Results that client and server saw differently, over all starts.</summary>
+    private protected int Mismatches { get; private set; }
+
+    public void Dispose()
+    {
+        End();
+        Loop.Reset();
+        Task.Run(async () => await _server.DisposeAsync()).GetAwaiter().GetResult();
+        Directory.Delete(_folder, true);
+        GC.SuppressFinalize(this);
+    }
+
+    private protected void StopServer() => Backend.StopAsync().GetAwaiter().GetResult();
+
+    private protected void StartServer() => Backend.StartAsync(_server.Settings).GetAwaiter().GetResult();
+
+    /// <summary>Starts the client as the game does, without signing in. With a network, the game wants to hear from the server first.</summary>
+    private protected void Start(double patience = 30)
+    {
+        Manager = new TestManager(Backend.GrpcPort) { Patience = patience };
+        Manager.Initialize();
+        if (Network.IsReachable) Manager.RequireSync(true);
+    }
+
+    /// <summary>Starts, signs in and loads the inventory.</summary>
+    private protected void Enter(double patience = 30)
+    {
+        Start(patience);
+        while (SignIn() == GrpcAuthService.SmartLoginResult.AuthenticateFail) Frame();
+        while (Run(Manager.PlayerInventory.ListAllAsync([], false)).IsError) Frame();
+    }
+
+    private protected GrpcAuthService.SmartLoginResult SignIn() =>
+        Run(Manager.Auth.CanAutoLogin ? Manager.Auth.SmartLoginAsync() : Manager.Auth.SmartLoginAsync(AuthPlatform.Guest, _folder));
+
+    /// <summary>What a killed program leaves: the disk as it is at this moment. Nothing is closed, nothing is saved.</summary>
+    private protected void Kill()
+    {
+        var copy = Path.Combine(_folder, $"start-{++_starts}");
+        Directory.CreateDirectory(copy);
+        foreach (var file in Directory.GetFiles(AppPaths.Data)) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        End();
+        var now = Clock.UtcMilliseconds;
+        Loop.Reset();
+        Clock.SetUtc(now);
+        AppPaths.Data = copy;
+    }
+
+    void End()
+    {
+        Mismatches += Manager?.MismatchCount ?? 0;
+        Manager?.Shutdown(GrpcShutdown.Normal);
+    }
+
+    /// <summary>Lets frames pass until the work is done.</summary>
+    private protected T Run<T>(Task<T> work)
+    {
+        Until(() => work.IsCompleted);
+        return work.GetAwaiter().GetResult();
+    }
+
+    private protected void Until(Func<bool> condition)
+    {
+        var limit = Stopwatch.StartNew();
+        while (!condition())
+        {
+            Assert.True(limit.Elapsed < TimeSpan.FromSeconds(30), $"{Manager.PendingCount} calls wait, session \"{Manager.GrpcChannelController!.Header.SessionId}\"");
+            Frame(0.002);
+            Thread.Yield();
+        }
+    }
+
+    /// <summary>Until every call is answered.</summary>
+    private protected void Settle() => Until(() => Manager.PendingCount == 0);
+
+    private protected uint Amount(eItem item) => Manager.PlayerInventory.Get((uint)item, false)!.Count;
+
+    /// <summary>Works a result out as the game does, shows it and sends the call.</summary>
+    private protected static Task<TResponse> Do<TRequest, TResponse>(
+        Func<TRequest, IGrpcMessageResponse, Task<TResponse>> call, TRequest request, Action<InventoryChanges> expected)
+        where TResponse : IGrpcMessageResponse, new()
+    {
+        var now = (uint)GrpcSyncManifestMetadata.GrpcDateTimeOffset!.UtcNow.ToUnixTimeSeconds();
+        var changes = new InventoryChanges(TestServer.Tables, InventoryInMemory.Instance.GetState, now);
+        expected(changes);
+        using var pooled = GrpcInventoryAction.Pool.Get(out var action);
+        action.Add(changes.ToFlow());
+        return call(request, action.ToLocalResponse<TResponse>());
+    }
+
+    private protected Task<EarnCurrencyResponse> Earn(eItem item, uint count) =>
+        Do(Manager.Cheat.EarnCurrencyAsync, Request(item, count), changes => changes.Grant((int)item, count));
+
+    /// <summary>Gets something, and waits for the server to say so.</summary>
+    private protected Task<EarnCurrencyResponse> EarnAwaited(eItem item, uint count) => Manager.Cheat.EarnCurrencyAsync(Request(item, count));
+
+    /// <summary>Goes on after a lost stage, for gold.</summary>
+    private protected Task<MainStageExtraTryResponse> Continue() => Do(
+        Manager.MainStage.ExtraTryAsync, new MainStageExtraTryRequest(),
+        changes => changes.Take((int)eItem.GOLD, Amounts.ContinuePrice(TestServer.Tables)));
+
+    private protected Task<PlayerInventoryDiffResponse> Save(string text)
+    {
+        using var pooled = GrpcInventoryAction.Pool.Get(out var action);
+        var row = Manager.PlayerInventory.Get((uint)eItem.USER_DATA_INFO, false)!;
+        action.SetChange(row.InventoryId, row.ItemId, text);
+        return Manager.PlayerInventory.DiffAsync(action.ToDiffRequest("save"), action.ToLocalResponse<PlayerInventoryDiffResponse>());
+    }
+
+    /// <summary>Both sides own the same, texts included, and never saw anything differently.</summary>
+    private protected void AssertAgreement()
+    {
+        Settle();
+        var seen = State();
+        Assert.False(Run(Manager.PlayerInventory.ListAllAsync([], true)).IsError);
+        Assert.Equal(State(), seen);
+        Assert.Equal(0, Mismatches + Manager.MismatchCount);
+
+        static IEnumerable<string> State() =>
+            [.. InventoryInMemory.Instance.InventoryDatas.Select(row => $"{row.ItemId}: {row.Count} {row.Metadata}").Order()];
+    }
+
+    static EarnCurrencyRequest Request(eItem item, uint count) => new() { ItemNeeds = { new ItemNeed { ItemId = (uint)item, ItemCount = count } } };
+}

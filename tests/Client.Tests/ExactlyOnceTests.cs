@@ -1,0 +1,110 @@
+using Brasswick.gRPC;
+using Engine;
+using Server;
+
+namespace Client.Tests;
+
+/// <summary>Never is a coin lost or doubled, online or offline.</summary>
+public sealed class ExactlyOnceTests : ClientTest
+{
+    const string EarnCurrency = "CheatService/EarnCurrency";
+
+    [Theory]
+    [InlineData(true, "")]
+    [InlineData(true, "answer lost")]
+    [InlineData(true, "request lost")]
+    [InlineData(true, "server gone")]
+    [InlineData(false, "answer lost")]
+    [InlineData(false, "server gone")]
+    public void WhateverHappensOnTheWayACallIsPaidOnceAndItsCallerAnswered(bool isPredicted, string trouble)
+    {
+        Enter(patience: 0.3);
+        Manager.Questions.Answer = 1; // yes, once more
+        var before = Amount(eItem.GOLD);
+        if (trouble == "server gone") StopServer();
+        else if (trouble != "") Backend.Faults.Add(EarnCurrency, trouble == "answer lost" ? FaultEffect.DropAnswer : FaultEffect.DropRequest);
+
+        var call = isPredicted ? Earn(eItem.GOLD, 7) : EarnAwaited(eItem.GOLD, 7);
+        Assert.Equal(before + (isPredicted ? 7u : 0), Amount(eItem.GOLD));
+        for (var i = 0; i < 100; i++) Frame(0.002);
+        if (trouble == "server gone") StartServer();
+
+        var response = Run(call);
+        Assert.False(response.IsError);
+        Assert.Equal(before + 7, response.InventoryFlow.Rewards.Single().AfterCount);
+        Assert.Equal(before + 7, Amount(eItem.GOLD));
+        // A call that was carried out is found, not sent again.
+        Assert.Single(Backend.Log.Records, record => record.Rpc == EarnCurrency && record.Fault != nameof(FaultEffect.DropRequest));
+        AssertAgreement();
+    }
+
+    [Fact]
+    public void CallsMadeOfflineSurviveTheProgramAndArriveOnceAndInOrder()
+    {
+        Enter();
+        Network.IsCutOff = true;
+        for (uint i = 1; i <= 10; i++)
+        {
+            _ = Earn(eItem.GOLD, 1000 + i);
+            _ = Continue();
+        }
+        _ = Save("{\"last\":true}");
+        for (var i = 0; i < 100; i++) Frame();
+        Thread.Sleep(50);
+        var ids = Manager.OfflineStorageSystem.GetItemIds().ToArray();
+        Assert.Equal(21, ids.Length);
+
+        Kill();
+        Clock.Advance(5 * 3600);
+        Enter();
+        Settle();
+        Assert.Equal(ids, Backend.Log.Records.Where(record => record.Flow != null && ids.Contains(record.RequestId)).Select(record => record.RequestId));
+        Assert.Equal(0, Manager.OfflineStorageSystem.GetCount());
+        Assert.Equal("{\"last\":true}", Manager.PlayerInventory.Get((uint)eItem.USER_DATA_INFO, false)!.Metadata);
+        AssertAgreement();
+    }
+
+    [Fact]
+    public void TenThousandMixedCallsThroughOutagesEndInAgreement()
+    {
+        var dice = new Random(1);
+        eItem[] items = [eItem.GOLD, eItem.HEART, eItem.BOOST_TIMEUP, eItem.WINNING_STREAK];
+        var waiting = new List<Task>();
+        Enter(patience: 0.2);
+        for (var call = 0; call < 10_000; call++)
+        {
+            var item = items[dice.Next(items.Length)];
+            waiting.Add(dice.Next(12) switch
+            {
+                < 6 => Earn(item, (uint)dice.Next(1, 300)),
+                < 9 when Amount(eItem.GOLD) >= Amounts.ContinuePrice(Server.Tests.TestServer.Tables) => Continue(),
+                < 11 => Save($"{{\"call\":{call}}}"),
+                _ => EarnAwaited(item, 1),
+            });
+            switch (dice.Next(1000))
+            {
+                case < 6:
+                    Backend.Faults.Add("*", dice.Next(2) == 0 ? FaultEffect.DropAnswer : FaultEffect.DropRequest);
+                    break;
+                case < 8:
+                    StopServer();
+                    for (var i = 0; i < 50; i++) Frame(0.002);
+                    StartServer();
+                    break;
+                case < 12:
+                    Network.IsCutOff = !Network.IsCutOff;
+                    break;
+                case < 14:
+                    Kill();
+                    waiting.Clear();
+                    Enter(patience: 0.2);
+                    break;
+            }
+            // Now and then the player is faster than the server.
+            if (!Network.IsCutOff && dice.Next(30) == 0) Settle();
+        }
+        Network.IsCutOff = false;
+        AssertAgreement();
+        Until(() => waiting.TrueForAll(task => task.IsCompleted));
+    }
+}
