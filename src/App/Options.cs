@@ -18,6 +18,7 @@ sealed record Options
           --data FOLDER       another place for everything that is saved
           --full-screen
           --windowless        the same program without window and sound, as fast as it goes
+          --steady            every frame counts as 1/60 s, however long it takes to draw
           --script FILE       plays the file (- is standard input) and quits
           --verbose           logs everything
         """;
@@ -33,6 +34,7 @@ sealed record Options
     public string? Data { get; private set; }
     public bool FullScreen { get; private set; }
     public bool Windowless { get; private set; }
+    public bool Steady { get; private set; }
     public string? Script { get; private set; }
     public bool Verbose { get; private set; }
     public bool WantsHelp { get; private set; }
@@ -74,6 +76,7 @@ sealed record Options
                 case "--data": options.Data = Next(); break;
                 case "--full-screen": options.FullScreen = true; break;
                 case "--windowless": options.Windowless = true; break;
+                case "--steady": options.Steady = true; break;
                 case "--script": options.Script = Next(); break;
                 case "--verbose": options.Verbose = true; break;
                 case "--help": options.WantsHelp = true; break;

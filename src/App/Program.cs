@@ -35,7 +35,7 @@ int exitCode = Host.Run(new()
 {
     Title = "Tidy Heap", Identifier = "tidyheap", Version = "1.0.0", Icon = Content.Interface.ArtCatalogue.Find(Content.Interface.Prints.LargeIcon),
     Size = options.Size, Seed = options.Seed, LowQuality = options.LowQuality,
-    FullScreen = options.FullScreen, Windowless = options.Windowless,
+    FullScreen = options.FullScreen, Windowless = options.Windowless, Steady = options.Steady,
 }, () =>
 {
     GameStart.Prepare(options.Language);

@@ -31,12 +31,17 @@ public sealed record HostOptions
 
     /// <summary>Makes the run repeatable.</summary>
     public int? Seed { get; init; }
+
+    /// <summary>Every frame counts as 1/60 s, however long it takes to draw: for pictures of things that move. Without a window it is always so.</summary>
+    public bool Steady { get; init; }
 }
 
 /// <summary>Keeps the frames coming, with a window or without.</summary>
 public static class Host
 {
-    public const double WindowlessFrame = 1 / 60.0;
+    const double SteadyFrame = 1 / 60.0;
+
+    static ManualClock? steady;
 
     public static HostOptions Options { get; private set; } = new() { Windowless = true };
 
@@ -73,6 +78,8 @@ public static class Host
             var (width, height) = options.Size ?? (1080, 1920);
             Screen.SetWindow(width, height);
         }
+        if (options.Steady || options.Windowless)
+            Time.Clock = steady = Time.Clock as ManualClock ?? new ManualClock(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
         StartHooks.Run(StartMoment.BeforeFirstScene);
         start();
 
@@ -97,7 +104,6 @@ public static class Host
 
     static void RunInWindow()
     {
-        bool first = true;
         while (!Application.IsQuitting)
         {
             Window.ReadEvents();
@@ -110,25 +116,20 @@ public static class Host
                 Thread.Sleep(50);
                 continue;
             }
-            Loop.RunFrame();
+            RunFrame();
             Window.Present();
-            if (first) StartHooks.Run(StartMoment.AfterFirstScene);
-            first = false;
         }
     }
 
     static void RunWithoutWindow()
     {
-        var clock = Time.Clock as ManualClock ?? new ManualClock(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
-        Time.Clock = clock;
-        bool first = true;
-        while (!Application.IsQuitting)
-        {
-            clock.Advance(WindowlessFrame);
-            Notifications.ShowDue();
-            Loop.RunFrame();
-            if (first) StartHooks.Run(StartMoment.AfterFirstScene);
-            first = false;
-        }
+        while (!Application.IsQuitting) RunFrame();
+    }
+
+    static void RunFrame()
+    {
+        steady?.Advance(SteadyFrame);
+        Loop.RunFrame();
+        if (Time.Frame == 1) StartHooks.Run(StartMoment.AfterFirstScene);
     }
 }

@@ -129,7 +129,8 @@ public static class Picture
         using var picture = Read();
         using var cut = part == null ? null : Cut(picture, part.WorldRect);
         using var png = (cut ?? picture).Encode(SKEncodedImageFormat.Png, 100);
-        await File.WriteAllBytesAsync(path, png.ToArray());
+        // At once, so that pictures taken one after another show one frame after another.
+        File.WriteAllBytes(path, png.ToArray());
     }
 
     static SKImage Cut(SKImage picture, Rect part)

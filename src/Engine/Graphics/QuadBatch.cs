@@ -155,10 +155,11 @@ public sealed unsafe class QuadBatch
         fixed (QuadCorner* data = corners)
             Rlgl.UpdateVertexBuffer(pages[page].Buffer, data, quads * 4 * sizeof(QuadCorner), written * 4 * sizeof(QuadCorner));
 
+        // A change of the blend mode forgets the vertex array, so it comes first.
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.EnableVertexArray(pages[page].Array);
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableColorBlend();
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableDepthMask();
         Rlgl.EnableScissorTest();
         Run before = default;

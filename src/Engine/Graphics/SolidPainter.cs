@@ -97,12 +97,13 @@ sealed class SolidPainter
     {
         Take(renderer);
         Rlgl.DisableDepthTest();
+        // A change of the blend mode forgets the shader, so it comes first.
+        Rlgl.SetBlendFactors(Rlgl.DST_ALPHA, Rlgl.ONE_MINUS_DST_ALPHA, Rlgl.FUNC_ADD);
+        Rlgl.SetBlendMode(BlendMode.Custom);
         flat.Use();
         flat.Set("toClip", toClip);
         Fill(Vector4.Zero, 0, colours: false, opacity: true);
         Rlgl.EnableColorBlend();
-        Rlgl.SetBlendFactors(Rlgl.DST_ALPHA, Rlgl.ONE_MINUS_DST_ALPHA, Rlgl.FUNC_ADD);
-        Rlgl.SetBlendMode(BlendMode.Custom);
         Fill(Vector4.One, OutlineWidth * renderer.Outline, colours: true, opacity: false);
         Rlgl.DisableColorBlend();
         Fill(Vector4.One, 0, colours: false, opacity: true);

@@ -5,24 +5,72 @@ public static class Facade
 {
     const string BgmKey = "BGM", SfxKey = "SFX", VibrateKey = "VIBRATE", AlarmKey = "ALARM", HintKey = "INGAME_HINT";
 
-    public static SpecDataManager Spec => SpecDataManager.Inst;
+    static Facade() => StaticState.OnReset(() =>
+    {
+        ResetBattleParameter();
+        CurrentBoostList.Clear();
+        stage = 1;
+        IsSettingInitialized = false;
+    }, outlivesRestart: true);
 
-    public static bool IsSettingInitialized { get; private set; }
+    /// <summary>Seconds after which a loading overlay grows dark.</summary>
+    public const int LOADING_TIMEOUT_SEC = 10;
+
+    /// <summary>Added to every start and end of a scheduled event.</summary>
+    public const int SERVER_EVENT_DELAY_SEC = 1;
+
+    /// <summary>The avatar that stands for the picture from the social network.</summary>
+    public const int FACEBOOK_PROFILE_AVATAR_ID = 1000;
+
+    /// <summary>The profile frame that comes with the premium season pass.</summary>
+    public const int SEASONPASS_FRAME_ID = 2006;
+
+    public static SpecDataManager Spec => SpecDataManager.Inst;
 
     /// <summary>The templates of the props of the running stage.</summary>
     public static PropDatabase PropDB { get; } = new();
 
+    /// <summary>The surface of all props.</summary>
+    public static PhysicsMaterial PhysicsMaterial { get; } = new(Friction: .6f, Bounce: .1f);
+
     /// <summary>The stage the player is at.</summary>
     public static int stage { get; set; } = 1;
+
+    // ---- from the lobby into a stage ----------------------------------------------------------------------------------
+
+    /// <summary>The boosters chosen for the next stage.</summary>
+    public static List<eItem> CurrentBoostList { get; } = [];
+
+    /// <summary>The next stage was opened by an advert.</summary>
+    public static bool IsAdBoost { get; set; }
 
     /// <summary>A stage is being entered or played.</summary>
     public static bool IsGameStart { get; set; }
 
+    /// <summary>The next visit to the lobby starts a stage at once.</summary>
+    public static bool IsDontWaitLobby { get; set; }
+
+    // ---- from a stage back into the lobby -----------------------------------------------------------------------------
+
     /// <summary>The last stage was cleared.</summary>
     public static bool IsPrevClearGame { get; set; }
 
-    // ---- switches of the player; the flags spare reading the preferences all the time ------------------------------
+    /// <summary>What the last clear has brought, until the lobby has shown it.</summary>
+    public static int LobbyInitStageClearGold { get; set; }
+    public static int LobbyInitStarCount { get; set; }
+    public static int LobbyInitJetpacCount { get; set; }
+    public static bool LobbyInitLevelBox { get; set; }
 
+    /// <summary>The lobby has shown everything that waited for the player's return.</summary>
+    public static bool IsLobbySequenceDone { get; set; }
+    public static bool IsInCompetitionResultProgress { get; set; }
+
+    /// <summary>For the soft restart: no stage runs, and the lobby begins anew.</summary>
+    public static void ResetBattleParameter() => IsGameStart = IsLobbySequenceDone = IsDontWaitLobby = false;
+
+    // ---- switches of the player; the flags spare reading the preferences all the time ---------------------------------
+
+    public static bool IsSettingInitialized { get; private set; }
     public static bool IsBGM { get; private set; } = true;
     public static bool IsSFX { get; private set; } = true;
     public static bool IsVibrate { get; private set; } = true;

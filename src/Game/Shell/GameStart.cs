@@ -25,6 +25,7 @@ public static class GameStart
         var workshop = new PropWorkshop(AppPaths.Cache);
         workshop.RemoveOldEditions();
         PropTemplates.Register(workshop);
+        SoundManager.Inst.Initialize();
         if (!Host.HasWindow) return;
         PictureStore.Cache = new(AppPaths.Cache, "pictures");
         LoadSounds().RunAlone();

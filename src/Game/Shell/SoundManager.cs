@@ -2,7 +2,7 @@ using Engine;
 using Zanth.Pattern;
 
 /// <summary>The one way to play music, effects and ambience, and to set how loud they are.</summary>
-public sealed class SoundManager : SingletonBehaviour<SoundManager>
+public sealed class SoundManager : SingletonBehaviour<SoundManager>, IManager
 {
     /// <summary>Whether a track that is playing already goes on or begins again.</summary>
     public enum eBgmPlayType { NORMAL, OVERRIDE }
@@ -12,9 +12,22 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>
     readonly List<PlayingSound> listUIBgmStack = [];
 
     public override bool IsDontDestroy => true;
+    public bool IsInitialized { get; private set; }
 
     /// <summary>While true no effect is played.</summary>
     public static bool IsSkipSound { get; set; }
+
+    public bool Initialize()
+    {
+        ManagerController.Inst.Add(this);
+        return IsInitialized = true;
+    }
+
+    public void Dispose()
+    {
+        ManagerController.Inst.Remove(this);
+        IsInitialized = false;
+    }
 
     protected override void OnStart()
     {

@@ -33,7 +33,8 @@ public abstract class StageTest : EngineTest
         var load = Scenes.Load("DN_Scenes/Game.scene");
         Frame();
         Assert.True(load.IsDone);
-        _ = InGameManager.Inst.StartScene(new() { StageInfo = Facade.Spec.StageInfo.Get(stage)! });
+        Facade.stage = stage;
+        InGameManager.Inst.StartScene().RunAlone();
         FramesUntil(() => InGameManager.Inst.CurrentFlowState is FlowStateInGamePlay, 20);
     }
 

@@ -12,12 +12,14 @@ public class Drawn : Widget
     public Image Picture { get; }
 
     /// <summary>The part of the picture that is free for others, as a place in this widget.</summary>
-    protected At Inside
+    public At Inside
     {
         get
         {
-            var (left, top, right, bottom) = Picture.Art!.Inside;
-            return At.Fill(left, top, right, bottom);
+            var art = Picture.Art!;
+            var (left, top, right, bottom) = art.Inside;
+            float scale = art.Slice is { Top: 0, Bottom: 0 } ? Rect.SizeDelta.Y / art.Height : 1;
+            return At.Fill(left * scale, top * scale, right * scale, bottom * scale);
         }
     }
 }

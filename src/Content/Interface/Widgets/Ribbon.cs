@@ -7,9 +7,7 @@ public sealed class Ribbon : Drawn
     {
         var art = Picture.Art!;
         float scale = Rect.SizeDelta.Y / art.Height;
-        var (left, top, right, bottom) = art.Inside;
-        var words = new Words(title, Kit.Title.On(tone).At((art.Height - top - bottom) * scale * .62f),
-            At.Fill(left * scale, top * scale, right * scale, bottom * scale));
+        var words = new Words(title, Kit.Title.On(tone).At((art.Height - art.Inside.Top - art.Inside.Bottom) * scale * .62f), Inside);
         Add(words);
         Title = words.Label;
     }

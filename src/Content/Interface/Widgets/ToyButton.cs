@@ -13,10 +13,7 @@ public sealed class ToyButton : Drawn
     {
         this.tone = tone;
         Name = text.Length > 0 ? text : "Button";
-        var art = Picture.Art!;
-        float scale = Rect.SizeDelta.Y / art.Height;
-        var inside = art.Inside;
-        base.Add(face = new(At.Fill(inside.Left * scale, inside.Top * scale, inside.Right * scale, inside.Bottom * scale), "Face"));
+        base.Add(face = new(Inside, "Face"));
         if (text.Length > 0) face.Add(Label = new(text, Kit.Button.On(tone).At(Rect.SizeDelta.Y * Kit.ButtonText)));
         Add(button);
         button.Pressed.Add(Press);

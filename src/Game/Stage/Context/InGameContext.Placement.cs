@@ -9,7 +9,7 @@ namespace Dunnick.InGame;
 public sealed partial class InGameContext
 {
     const int Tries = 100;
-    const float Air = .1f, Raise = .5f, LeastRadius = .5f;
+    const float Air = .1f, Raise = .5f, LeastRadius = .5f, AbovePile = 1;
 
     // The first stage always looks the same.
     const int GridSide = 3;
@@ -49,6 +49,25 @@ public sealed partial class InGameContext
             prop.SetIsMissionProp(Missions!);
             made.Place(StageRoot.Object);
             AllProps!.Add(prop);
+        }
+    }
+
+    /// <summary>Drops special props onto the pile.</summary>
+    public void GenerateSpecialProps(PropType propType, int count)
+    {
+        if (Facade.PropDB.GetProp(propType) is not { } template) return;
+        float top = AllProps!.Count == 0 ? 0 : AllProps.Max(prop => prop.Transform.Position.Y);
+        var (min, max) = CreateArea.For(AllProps.Count);
+        for (int i = 0; i < count; i++)
+        {
+            var made = template.Build();
+            made.Name = $"Special_{propType}_{i}";
+            made.Transform.LocalRotation = Dice.Rotation();
+            made.Transform.LocalPosition = new(GlobalRandom!.Next(min.X, max.X), top + AbovePile, GlobalRandom!.Next(min.Z, max.Z));
+            var prop = made.Get<PropBase>()!;
+            prop.SetContext(this);
+            made.Place(StageRoot.Object);
+            AllSpecialProps!.Add(prop);
         }
     }
 

@@ -17,6 +17,7 @@ public sealed partial class InGameContext : Component
 
     DisposableBag disposableBag;
     List<InGameNormalProp>? hintTargets;
+    bool freezeTimer;
 
     // ---- what the scene gives it ------------------------------------------------------------------------------------
 
@@ -37,7 +38,14 @@ public sealed partial class InGameContext : Component
 
     /// <summary>Every normal prop in the order of its making, also those that have left the field.</summary>
     public List<InGameNormalProp>? AllProps { get; private set; }
+
+    /// <summary>Rockets, sandglasses and tickets.</summary>
+    public List<PropBase>? AllSpecialProps { get; private set; }
     public InGameMission[]? Missions { get; private set; }
+    public int TicketGatheredCount { get; private set; }
+
+    /// <summary>How often the player has gone on after losing this stage.</summary>
+    public int RetryCount { get; set; }
     public HintStatus? HintStatus { get; private set; }
 
     /// <summary>Set while a window has stopped the stage.</summary>
@@ -59,6 +67,7 @@ public sealed partial class InGameContext : Component
         EnterInfo = enterInfo;
         GlobalRandom = new(Dice.NextSeed());
         AllProps = [];
+        AllSpecialProps = [];
         var row = enterInfo.StageInfo;
         Missions = [.. row.MissionIndexList.Select((at, i) => new InGameMission(i, row.StagePropList[at].propType, row.StagePropList[at].propCount))];
         LimitTime = row.TimeLimitSec;
@@ -66,8 +75,9 @@ public sealed partial class InGameContext : Component
         HintStatus = new((float)Facade.Spec.GetOption(eOption.HINT_TIME_UNTIL_HINT, 3), (float)Facade.Spec.GetOption(eOption.HINT_DURATION, 2));
         HintStatus.OnHintStart += StartHint;
         HintStatus.OnHintEnd += EndHint;
-        HintStatus.OnHintCancel += EndHint;
+        HintStatus.OnHintCancel += CancelHint;
         SlotController.Initialize(this, ref disposableBag);
+        Events.OnBoosterUsed.Subscribe(_ => HintStatus.CancelHint()).AddTo(ref disposableBag);
         Events.OnPropSlotted.Where(slotted => slotted.Arrived).Subscribe(slotted => DecreaseMissionCount(slotted.Prop.PropType, 1))
             .AddTo(ref disposableBag);
     }
@@ -83,14 +93,16 @@ public sealed partial class InGameContext : Component
         EnterInfo = null;
         GlobalRandom = null;
         if (!isFromDestroy)
-            foreach (var prop in AllProps ?? []) prop.Object.Destroy();
+            foreach (var prop in (PropBase[])[.. AllProps ?? [], .. AllSpecialProps ?? []]) prop.Object.Destroy();
         AllProps = null;
+        AllSpecialProps = null;
         Missions = null;
+        RetryCount = TicketGatheredCount = 0;
         LimitTime = PlayTime = 0;
         HintStatus = null;
         HintStatus.OnHintStart -= StartHint;
         HintStatus.OnHintEnd -= EndHint;
-        HintStatus.OnHintCancel -= EndHint;
+        HintStatus.OnHintCancel -= CancelHint;
         hintTargets = null;
         if (!isFromDestroy) InGameUI.Reset();
     }
@@ -121,14 +133,27 @@ public sealed partial class InGameContext : Component
         EventPublisher.MissionChangedSubject.OnNext((mission, -collected));
     }
 
+    public void AddTicketGatheredCount(int count)
+    {
+        TicketGatheredCount += count;
+        EventPublisher.TicketGatheredSubject.OnNext(TicketGatheredCount);
+    }
+
+    /// <summary>Stars for the time that is left.</summary>
+    public int GetCurrentStarCount() => EnterInfo?.StageInfo.GetStarCountByLimitTime(LimitTime) ?? 0;
+
     // ---- clock ------------------------------------------------------------------------------------------------------
 
     public void AddPlayTime(float dt) => PlayTime += dt;
 
     public void AddLimitTime(float amount) => LimitTime += amount;
 
+    public void StartFreezeTimer() => freezeTimer = true;
+    public void StopFreezeTimer() => freezeTimer = false;
+
     public void DecreaseLimitTime(float amount)
     {
+        if (freezeTimer) return;
         LimitTime = MathF.Max(0, LimitTime - amount);
         InGameUI.TimeWarningEffect.Active = LimitTime < WarningSeconds;
     }
@@ -137,7 +162,8 @@ public sealed partial class InGameContext : Component
 
     const float HintFade = .25f;
 
-    bool StartHint()
+    /// <summary>Outlines props worth taking. False when the rack has nothing to suggest.</summary>
+    public bool StartHint()
     {
         hintTargets = SlotController.GetHintableProps();
         if (hintTargets is not { Count: > 0 }) return false;
@@ -145,10 +171,12 @@ public sealed partial class InGameContext : Component
         return true;
     }
 
-    void EndHint()
+    public void EndHint() => CancelHint();
+
+    public void CancelHint()
     {
-        foreach (var prop in hintTargets ?? [])
-            if (prop) prop.FadeOutOutline(HintFade);
+        if (hintTargets == null) return;
+        foreach (var prop in hintTargets) prop.FadeOutOutline(HintFade);
         hintTargets = null;
     }
 }

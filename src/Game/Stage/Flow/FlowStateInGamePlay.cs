@@ -18,7 +18,7 @@ public sealed class FlowStateInGamePlay : InGameState
             else context.HintStatus!.Update(dt);
         }
 
-        if (context.Missions!.All(mission => mission.IsComplete)) Machine.AddNextState<FlowStateInGameSuccess>();
+        if (Array.TrueForAll(context.Missions!, static mission => mission.IsComplete)) Machine.AddNextState<FlowStateInGameSuccess>();
         else if (context.LimitTime <= 0 || context.SlotController.IsSlotFull()) Machine.AddNextState<FlowStateInGameFail>();
     }
 

@@ -5,6 +5,7 @@ using Dunnick.InGame.Touch;
 using Dunnick.Pool;
 using Dunnick.StateMachine;
 using Engine;
+using Zanth.Module;
 using Zanth.Pattern;
 
 namespace Dunnick.InGame;
@@ -35,9 +36,10 @@ public sealed class InGameManager : SingletonBehaviour<InGameManager>, IStateMac
 
     protected override void OnFireDestroy() => TouchManager.RemoveBlocker(this);
 
-    /// <summary>Builds the stage and starts it.</summary>
-    public async Task StartScene(InGameEnterInfo enterInfo)
+    /// <summary>Builds the stage that the player is at and starts it.</summary>
+    public async Task StartScene()
     {
+        var enterInfo = MakeInGameEnterInfo();
         (Facade.IsGameStart, Facade.IsPrevClearGame) = (true, false);
         env.Activate();
         context.Initialize(enterInfo);
@@ -57,12 +59,31 @@ public sealed class InGameManager : SingletonBehaviour<InGameManager>, IStateMac
         SoundManager.PlayInGameBGM();
     }
 
-    /// <summary>Takes the stage down. The running state is not told.</summary>
+    static InGameEnterInfo MakeInGameEnterInfo() => new()
+    {
+        StageInfo = Facade.Spec.StageInfo.Get(Facade.stage) ?? throw new InvalidOperationException($"There is no stage {Facade.stage}."),
+    };
+
+    /// <summary>Takes the stage down.</summary>
     public void EndScene()
     {
-        GameObjectPoolManager.Clear();
+        Clear();
         Facade.IsGameStart = false;
         env.Deactivate();
+        TimeSystem.Inst.SetTimeScaleDefaultAll();
+    }
+
+    /// <summary>Plays the same stage again from its beginning.</summary>
+    public void RestartScene()
+    {
+        Clear();
+        StartScene().RunAlone();
+    }
+
+    /// <summary>The running state is not told.</summary>
+    void Clear()
+    {
+        GameObjectPoolManager.Clear();
         context.Reset();
         nextStates.Clear();
         flowState = null;

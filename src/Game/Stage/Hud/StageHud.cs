@@ -11,9 +11,12 @@ static class StageHud
     public static InGameUI Build()
     {
         var goals = new Widget(At.Top(1000, CardHeight, y: 152), "Goals") { new Row(CardGap) };
-        var level = new Label("", Kit.Title.On(Tone.Violet).At(44));
-        var time = new Label("", Kit.Count.At(48));
+        var badge = new Drawn(Buttons.Name(Tone.Violet), At.TopLeft(252, 96, 30, 34));
+        badge.Add(new Words(out var level, Kit.Title.On(Tone.Violet).At(44), badge.Inside));
+        var counter = new Drawn(Meters.Counter, At.Top(288, 82, y: 40, x: 16));
         var gauge = new Slider();
+        counter.Add(new Words(out var time, Kit.Count.At(48), counter.Inside));
+        counter.Add(new Drawn("Icon_Clock", At.Left(108, 108, -40)));
         var timer = new TimerNode { timer = time, timerGauge = gauge };
         var canvas = new Canvas();
         var warning = Warning();
@@ -26,13 +29,8 @@ static class StageHud
         {
             canvas, hud,
             warning,
-            new Drawn(Buttons.Name(Tone.Violet), At.TopLeft(252, 96, 30, 34)) { new Widget(At.Fill(14, 4, 14, 16), "Level") { level } },
-            new Drawn(Meters.Counter, At.Top(288, 82, y: 40, x: 16))
-            {
-                timer, gauge,
-                new Widget(At.Fill(70, 2, 16, 2), "Time") { time },
-                new Drawn("Icon_Clock", At.Left(108, 108, -40)),
-            },
+            badge,
+            counter.With(timer, gauge),
             goals,
         }.Active = false;
         return hud;
@@ -69,7 +67,7 @@ static class StageHud
     {
         var pulse = new Clip("Pulse", 1, loops: true) { new Track("", (edge, time) => edge.Get<CanvasGroup>()!.Alpha = .35f + .35f * MathF.Cos(time * MathF.Tau)) };
         var edge = new Widget(At.Fill(), "TimeWarning") { new CanvasGroup { BlocksTouches = false }, new Animator(new AnimatorController(pulse)) };
-        edge.Add(new Image(Vignette.Red, catchesTouches: false));
+        edge.Add(new Drawn(Lights.Danger, At.Fill()));
         edge.Active = false;
         return edge;
     }

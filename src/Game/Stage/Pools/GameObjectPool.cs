@@ -64,7 +64,7 @@ public sealed class GameObjectPool<T> : GameObjectPool where T : Component
         if (idle.Contains(instance)) throw new InvalidOperationException($"{instance} was returned twice.");
         currentCapacity++;
         instance.Object.Active = false;
-        instance.Transform.SetParent(PoolTransformProvider.Pool, keepWorldPose: false);
+        instance.Transform.SetParent(PoolTransformProvider.Inst.PoolTr, keepWorldPose: false);
         idle.Push(instance);
     }
 

@@ -42,6 +42,17 @@ public static class GameObjectPoolManager
         pool.ReleasePool();
     }
 
+    /// <summary>Nothing happens when the pool has been released before, as at the end of a stage.</summary>
+    public static async Task ReleasePool(GameObjectPool pool)
+    {
+        foreach (var (type, known) in pools)
+            if (known == pool)
+            {
+                await ReleasePool(type);
+                return;
+            }
+    }
+
     public static void Clear()
     {
         foreach (var type in pools.Keys.ToArray()) ReleasePool(type).RunAlone();

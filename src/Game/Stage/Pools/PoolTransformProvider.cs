@@ -8,7 +8,13 @@ public sealed class PoolTransformProvider : SingletonBehaviour<PoolTransformProv
 {
     public override bool IsDontDestroy => true;
 
-    public static Transform? Pool => Inst is { } provider ? provider.pool ??= SceneObject.Create("pool", provider.Object).Transform : null;
+    public Transform OriginsTr { get; private set; } = null!;
+    public Transform PoolTr { get; private set; } = null!;
 
-    Transform? pool;
+    protected override void OnFireAwake()
+    {
+        OriginsTr = SceneObject.Create("origins", Object).Transform;
+        OriginsTr.Object.Active = false;
+        PoolTr = SceneObject.Create("pool", Object).Transform;
+    }
 }

@@ -38,9 +38,14 @@ public sealed partial class InGameNormalProp
     public void CancelMovement()
     {
         if (CurrentState != State.Moving) return;
+        StopMoving();
+        CurrentState = State.Idle;
+    }
+
+    void StopMoving()
+    {
         cts.Cancel();
         cts = new();
-        CurrentState = State.Idle;
     }
 
     async Task TriggerFlyAsync()
@@ -68,21 +73,20 @@ public sealed partial class InGameNormalProp
             // The goal is read anew: the prop may have been sent to another slot, and the rack moves.
             Transform.Position = Bezier(from, control1, control2, Goal.Position, movement.PathCurve.At(share));
             Transform.LocalAngles = startTurn + spin * Math.Clamp(share / movement.RotationFinishRatio, 0, 1);
-            Transform.LocalScale = new(FlightScale(startScale, share));
+            Transform.LocalScale = new(FlightScale(startScale, targetScale * Goal.Scale.X, share));
             await Wait.NextFrame();
             if (token.IsCancellationRequested) return;
         }
 
-        Transform.LocalScale = new(targetScale);
         Arrive(fromField: true);
     }
 
-    float FlightScale(float start, float share)
+    static float FlightScale(float start, float end, float share)
     {
         float peak = movement.PeakScale * start;
         return share < .5f
             ? start * movement.StartScale + (peak - start * movement.StartScale) * movement.ScaleCurve.At(share * 2)
-            : peak + (targetScale - peak) * movement.ScaleCurve.At(share * 2 - 1);
+            : peak + (end - peak) * movement.ScaleCurve.At(share * 2 - 1);
     }
 
     /// <summary>Hops through every slot on the way.</summary>
@@ -122,14 +126,15 @@ public sealed partial class InGameNormalProp
     void Arrive(bool fromField)
     {
         slotIndex = targetSlotIndex;
-        CurrentState = State.Slotted;
+        if (CurrentState == State.Moving) CurrentState = State.Slotted; // a booster may have chosen it on its way
         var slot = _context.SlotController.GetSlot(slotIndex)!;
-        Transform.SetParent(slot.PropRootTransform);
+        Transform.SetParent(slot.PropRootTransform, keepWorldPose: false);
         Transform.LocalPosition = default;
+        Transform.LocalRotation = Angles.ToRotation(TargetRotation);
+        Transform.LocalScale = new(targetScale);
         if (fromField)
         {
             SoundManager.PlaySFX("sfx_ingame_prop_move");
-            Transform.Rotation = Angles.ToRotation(TargetRotation);
             slot.PlayArrivalAnimation();
             propRenderer.CastsShadow = false;
         }
@@ -145,10 +150,10 @@ public sealed partial class InGameNormalProp
         EnablePhysics();
         TemporarilyIgnoreWallCollision().RunAlone();
         propRigidbody.Velocity = way * ThrowSpeed;
-        _ = Transform.ScaleTo(1, ThrowGrowth).Ease(Ease.InOutCirc);
+        _ = Transform.ScaleTo(originalScale, ThrowGrowth).Ease(Ease.InOutCirc);
         propRigidbody.AngularVelocity += Dice.Direction() * ThrowSpin;
         await Wait.Seconds(ThrowSeconds);
-        if (token.IsCancellationRequested || !this) return;
+        if (token.IsCancellationRequested || !this || IsDestroyed) return;
         propRenderer.CastsShadow = true;
         _context.IncreaseMissionCount(PropType, 1);
         CurrentState = State.Idle;

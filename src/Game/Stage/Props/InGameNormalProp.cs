@@ -27,6 +27,9 @@ public sealed partial class InGameNormalProp : SelectableProp
     /// <summary>How large it is there.</summary>
     public required float targetScale { private get; init; }
 
+    /// <summary>What it sounds like when it is tapped.</summary>
+    public required string touchSound { private get; init; }
+
     public State CurrentState { get; private set; }
     public bool IsMissionProp { get; private set; }
 
@@ -53,7 +56,7 @@ public sealed partial class InGameNormalProp : SelectableProp
     protected override void OnClick()
     {
         base.OnClick();
-        SoundManager.PlaySFX("sfx_ingame_prop_click");
+        SoundManager.PlaySFX(touchSound);
     }
 
     public void SetIsMissionProp(InGameMission[] missions) => IsMissionProp |= Array.Exists(missions, mission => mission.PropType == PropType);
@@ -70,26 +73,30 @@ public sealed partial class InGameNormalProp : SelectableProp
     /// <summary>Hit by a rocket.</summary>
     public void RemoveFromItem()
     {
-        DisablePhysics();
-        CurrentState = State.Destroyed;
+        Leave();
         HapticPatternsHelper.PlayHardHaptic();
-        scaleTransform.ScaleTo(scaleTransform.LocalScale * HitSwell, HitSeconds).Ease(Ease.InBack).Then(Vanish);
+        scaleTransform.ScaleTo(pictureScale * HitSwell, HitSeconds).Ease(Ease.InBack).Then(Vanish);
     }
 
     /// <summary>Drawn into the vacuum.</summary>
     public void RemoveFromVacuum(Vector3 targetPosition)
     {
-        CancelMovement();
-        DisablePhysics();
-        CurrentState = State.Destroyed;
+        Leave();
         Transform.JumpTo(targetPosition, SuckHeight, 1, SuckSeconds).Ease(Ease.InCirc).Then(Vanish);
         Transform.ScaleTo(0, ShrinkSeconds).Delay(SuckSeconds - ShrinkSeconds).Ease(Ease.InCirc);
     }
 
-    /// <summary>What was in the rack has been counted when it arrived there.</summary>
+    void Leave()
+    {
+        StopMoving();
+        DisablePhysics();
+        CurrentState = State.Destroyed;
+    }
+
+    /// <summary>What has reached the rack was counted there; what was still flying was not.</summary>
     void Vanish()
     {
-        if (IsInField) _context.DecreaseMissionCount(PropType, 1);
+        if (slotIndex == None) _context.DecreaseMissionCount(PropType, 1);
         Object.Active = false;
     }
 }

@@ -16,6 +16,9 @@ public sealed class PropDatabase
     /// <summary>Null for a type that was not preloaded, or could not be made.</summary>
     public Template? GetProp(PropType propType) => props.GetValueOrDefault(propType)?.Result;
 
+    public Task PreloadProps(string[] propIds) => throw new NotImplementedException("Use PreloadProps(PropType[] propIds) instead.");
+    public Template? GetProp(string propId) => throw new NotImplementedException("Use GetProp(PropType propId) instead.");
+
     public List<Template?> GetAllProps() => [.. props.Values.Select(handle => handle.Result)];
 
     /// <summary>Lets go of all of them. Props that stand on the field keep theirs.</summary>

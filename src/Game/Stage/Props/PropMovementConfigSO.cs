@@ -26,5 +26,9 @@ public sealed record PropMovementConfigSO
     public Curve ScaleCurve { get; init; } = Curve.EaseInOut;
 
     [Asset("Data/PropMovement.asset")]
-    static object Usual() => new PropMovementConfigSO();
+    static object Usual() => new PropMovementConfigSO
+    {
+        // Sideways not so far that a toy from the rim leaves the screen.
+        CurveRangeMin = new(.2f, 1, 2), CurveRangeMax = new(1.2f, 3, 5),
+    };
 }

@@ -1,17 +1,14 @@
 using System.Numerics;
 using Content.Modelling;
 using Content.Props;
+using Content.Sound;
 using Dunnick.InGame.Prop;
 using Engine;
+using static Dunnick.InGame.StageLayout;
 
 /// <summary>Makes a template of every prop model, when a stage first needs it and on a worker thread.</summary>
 static class PropTemplates
 {
-    /// <summary>The stage's camera leans by this much, and the props in the rack lean along.</summary>
-    public const float CameraLean = 20;
-
-    static readonly PhysicsMaterial surface = new(Friction: .6f, Bounce: .1f);
-
     public static void Register(PropWorkshop workshop)
     {
         foreach (var kind in PropCatalogue.All)
@@ -29,13 +26,16 @@ static class PropTemplates
     {
         var renderer = new MeshRenderer { Mesh = mesh };
         var picture = new SceneObject("Picture") { renderer };
+        var pose = Pose(kind.Pose);
+        var lift = new Lift(picture.Transform, Angles.ToRotation(pose)) { Enabled = false };
         var body = new Body { Mass = kind.Mass, AngularDamping = .3f };
         var collider = ToCollider(fit);
-        var prop = new SceneObject(kind.Name) { collider, body, picture };
+        var prop = new SceneObject(kind.Name) { collider, body, picture, lift };
         prop.Add(new InGameNormalProp
         {
             propRenderer = renderer, propRigidbody = body, propCollider = collider, PropType = (PropType)kind.Number,
-            scaleTransform = picture.Transform, TargetRotation = Pose(kind.Pose), targetScale = kind.Size switch { PropSize.S => 1.1f, PropSize.M => .8f, _ => .6f },
+            scaleTransform = picture.Transform, lift = lift, touchSound = kind.Touch.SoundId(),
+            TargetRotation = pose, targetScale = kind.Size switch { PropSize.S => 1.1f, PropSize.M => .8f, _ => .6f },
         });
         prop.SetLayerOfBranch(Layers.Number("Prop"));
         return prop;
@@ -47,15 +47,15 @@ static class PropTemplates
         float length = fit.Size[fit.Axis], width = fit.Size[(fit.Axis + 1) % 3];
         return fit.Kind switch
         {
-            ColliderKind.Sphere => new SphereCollider(width / 2) { Centre = fit.Centre, Material = surface },
-            ColliderKind.Capsule => new CapsuleCollider(width / 2, MathF.Max(length - width, .01f)) { Centre = fit.Centre, Turn = along, Material = surface },
-            ColliderKind.Cylinder => new CylinderCollider(width / 2, length) { Centre = fit.Centre, Turn = along, Material = surface },
-            ColliderKind.Box => new BoxCollider(fit.Size) { Centre = fit.Centre, Material = surface },
-            _ => new HullCollider(fit.Points) { Material = surface },
+            ColliderKind.Sphere => new SphereCollider(width / 2) { Centre = fit.Centre, Material = Facade.PhysicsMaterial },
+            ColliderKind.Capsule => new CapsuleCollider(width / 2, MathF.Max(length - width, .01f)) { Centre = fit.Centre, Turn = along, Material = Facade.PhysicsMaterial },
+            ColliderKind.Cylinder => new CylinderCollider(width / 2, length) { Centre = fit.Centre, Turn = along, Material = Facade.PhysicsMaterial },
+            ColliderKind.Box => new BoxCollider(fit.Size) { Centre = fit.Centre, Material = Facade.PhysicsMaterial },
+            _ => new HullCollider(fit.Points) { Material = Facade.PhysicsMaterial },
         };
     }
 
-    /// <summary>How a prop faces the player from its slot.</summary>
+    /// <summary>How a prop faces the player from its slot, seen by a camera that leans.</summary>
     static Vector3 Pose(PropPose pose) => pose switch
     {
         PropPose.Upright => new(60 - CameraLean, 0, 15),

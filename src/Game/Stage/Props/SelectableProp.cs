@@ -10,19 +10,27 @@ public abstract class SelectableProp : PropBase, ITouchListener
 {
     const float Picked = 1.15f;
 
-    Vector3 pictureScale;
-    Sequence? outlineFadeSeq;
+    Tween? outlineFadeSeq;
+    bool isOutlined;
 
     /// <summary>What grows while the prop is picked up: the picture, not the body.</summary>
     public required Transform scaleTransform { protected get; init; }
+    public required Lift lift { private get; init; }
 
     public abstract string ListenerName { get; }
     public virtual int TouchPriority => 0;
     public virtual bool IsTouchable => true;
     public bool IsSelected { get; private set; }
 
+    /// <summary>The size of its picture while nobody touches it.</summary>
+    protected Vector3 pictureScale { get; private set; }
+
+    /// <summary>Its own size on the field.</summary>
+    protected Vector3 originalScale { get; private set; }
+
     protected override void OnCreate()
     {
+        originalScale = Transform.LocalScale;
         pictureScale = scaleTransform.LocalScale;
         SetSelectable(true);
     }
@@ -73,42 +81,53 @@ public abstract class SelectableProp : PropBase, ITouchListener
 
     protected virtual void OnSelect()
     {
-        scaleTransform.LocalScale = pictureScale * Picked;
         ShowOutline();
+        scaleTransform.LocalScale = pictureScale * Picked;
+        lift.IsUp = true;
         HapticPatternsHelper.PlaySoftHaptic();
     }
 
     protected virtual void OnDeselect()
     {
-        scaleTransform.LocalScale = pictureScale;
         HideOutline();
+        scaleTransform.LocalScale = pictureScale;
+        lift.IsUp = false;
     }
 
     protected virtual void OnClick() => _context.EventPublisher.PropClickedSubject.OnNext(this);
 
     // ---- outline ------------------------------------------------------------------------------------------------------
 
-    public void ShowOutline()
+    public void ShowOutline() => SetOutline(true);
+    public void HideOutline() => SetOutline(false);
+
+    void SetOutline(bool on)
     {
         outlineFadeSeq?.Complete();
-        propRenderer.Outline = 1;
+        isOutlined = on;
+        propRenderer.Outline = on ? 1 : 0;
     }
 
-    public void HideOutline()
+    /// <summary>Lets the prop stand out for a hint.</summary>
+    public void FadeInOutline(float duration)
     {
-        outlineFadeSeq?.Complete();
+        if (isOutlined) return;
+        SetOutline(true);
+        if (duration <= 0) return;
         propRenderer.Outline = 0;
+        outlineFadeSeq = FadeOutline(1, Picked, duration, Ease.InSine);
     }
 
-    public void FadeInOutline(float duration) => FadeOutline(1, Picked, duration, Ease.InSine);
-    public void FadeOutOutline(float duration) => FadeOutline(0, 1, duration, Ease.OutSine);
-
-    void FadeOutline(float strength, float size, float duration, Func<float, float> ease)
+    /// <summary>Ends a hint, but not the outline of a prop that has been picked up meanwhile.</summary>
+    public void FadeOutOutline(float duration)
     {
+        if (!isOutlined || IsSelected) return;
         outlineFadeSeq?.Complete();
-        if (propRenderer.Outline == strength) return;
-        outlineFadeSeq = new Sequence(this)
-            .Append(Tween.Value(this, () => propRenderer.Outline, s => propRenderer.Outline = s, strength, duration).Ease(ease))
-            .Join(scaleTransform.ScaleTo(pictureScale * size, duration).Ease(ease));
+        if (duration <= 0) propRenderer.Outline = 0;
+        else outlineFadeSeq = FadeOutline(0, 1, duration, Ease.OutSine).Then(() => isOutlined = false);
     }
+
+    Tween FadeOutline(float strength, float size, float duration, Func<float, float> ease) => new Sequence(this)
+        .Append(Tween.Value(this, () => propRenderer.Outline, s => propRenderer.Outline = s, strength, duration).Ease(ease))
+        .Join(scaleTransform.ScaleTo(pictureScale * size, duration).Ease(ease));
 }

@@ -30,6 +30,9 @@ public sealed class InGamePropMerger : Component
         await Wait.While(() => isAnimationRunning);
     }
 
+    /// <summary>When the stage ends in the middle of it, whoever waits must go on.</summary>
+    protected override void OnDisable() => isAnimationRunning = false;
+
     /// <summary>Called by the animation.</summary>
     void OnMergeAnimation()
     {

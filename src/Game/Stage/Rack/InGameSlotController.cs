@@ -1,4 +1,5 @@
 using System.Numerics;
+using Content.Sound;
 using Dunnick.Common;
 using Dunnick.InGame.Effect;
 using Dunnick.InGame.Prop;
@@ -17,9 +18,11 @@ public sealed class InGameSlotController : Component
 {
     const int Triple = 3;
     const float LookEvery = .5f, AbovePile = 2;
+    const float SweepSeconds = 2.5f, SweepReach = .5f;
 
     readonly List<InGameNormalProp> _propsInSlot = [];
     readonly List<float> heights = [];
+    readonly MergeScale climb = new();
     InGameContext? _context;
     float minSlotPosY, elapsedTime;
 
@@ -41,8 +44,12 @@ public sealed class InGameSlotController : Component
 
     public void Reset()
     {
+        if (_context == null) return;
         _context = null;
         _propsInSlot.Clear();
+        elapsedTime = 0;
+        StandAt(minSlotPosY);
+        foreach (var running in Object.GetAllBelow<InGamePropMerger>(includeInactive: true)) running.Object.DestroyNow();
     }
 
     public InGameSlot? GetSlot(int index)
@@ -111,27 +118,60 @@ public sealed class InGameSlotController : Component
     public async Task OnPropSlotted()
     {
         bool changed = false;
-        for (int i = 0; i + 2 < _propsInSlot.Count;)
-        {
-            var triple = _propsInSlot.GetRange(i, Triple);
-            if (!triple.TrueForAll(prop => prop.IsSlotted && prop.PropType == triple[0].PropType)) i++;
-            else changed |= await Merge([.. triple], i);
-        }
+        for (int i = 0; i + Triple <= _propsInSlot.Count;)
+            if (IsTriple(i)) changed |= await Merge(i);
+            else i++;
         if (changed) Retarget();
     }
 
-    async Task<bool> Merge(InGameNormalProp[] triple, int at)
+    bool IsTriple(int at)
     {
-        // From here on no other scan sees them as landed.
-        foreach (var prop in triple) prop.Merge();
-        var merger = GameObjectPoolManager.GetPool<InGamePropMerger>(GameObjectPoolType.InGamePropMerger).Get(slots[at + 1].Transform);
-        if (merger == null) return _propsInSlot.RemoveAll(triple.Contains) > 0;
+        for (int i = at; i < at + Triple; i++)
+            if (!_propsInSlot[i].IsSlotted || _propsInSlot[i].PropType != _propsInSlot[at].PropType) return false;
+        return true;
+    }
+
+    /// <summary>Answers whether the three were still in the list when they had merged: a tap on the full rack may have removed them.</summary>
+    async Task<bool> Merge(int at)
+    {
+        InGameNormalProp[] triple = [.. _propsInSlot.GetRange(at, Triple)];
+        foreach (var prop in triple) prop.Merge(); // from here on no other scan sees them as landed
+        var merger = GameObjectPoolManager.GetPool<InGamePropMerger>(GameObjectPoolType.InGamePropMerger).Get(slots[at + 1].Transform)!;
         merger.Transform.SetPose(slots[at + 1].PropRootTransform.Position, Quaternion.Identity);
-        _context?.EventPublisher.PropMergedSubject.OnNext(triple);
+        _context!.EventPublisher.PropMergedSubject.OnNext(triple);
         slots[at].PlayMergeAnimation();
         slots[at + 1].PlayMergeAnimation();
         await merger.PlayMergerAnimation(triple);
+        if (_context == null) return false;
+        SoundManager.PlaySFX(climb.Next(Time.Scaled));
         return _propsInSlot.RemoveAll(triple.Contains) > 0;
+    }
+
+    // ---- clearing -----------------------------------------------------------------------------------------------------
+
+    /// <summary>A broom sweeps along the rack and throws everything back onto the field.</summary>
+    public async Task RunClearAllSlotsAsync()
+    {
+        var pool = await GameObjectPoolManager.GetPoolAsync<Transform>(GameObjectPoolType.InGameContinueCleaner);
+        var cleaner = pool.Get(Transform)!;
+        cleaner.LocalPosition = default;
+        var sweeper = cleaner.Children[0];
+        float start = sweeper.Position.X, way = 2 * MathF.Abs(sweeper.LocalPosition.X);
+        SoundManager.PlaySFX("sfx_ingame_continue");
+        int thrown = 0;
+        await Tween.Share(this, SweepSeconds, share =>
+        {
+            var place = sweeper.Position with { X = start + way * share };
+            sweeper.Position = place;
+            for (; thrown < _propsInSlot.Count && slots[thrown].Transform.Position.X - SweepReach < place.X; thrown++)
+            {
+                _propsInSlot[thrown].PopFromSlot().RunAlone();
+                SoundManager.PlaySFX("sfx_ingame_prop_click");
+            }
+        }).Ease(Ease.Linear);
+        _propsInSlot.Clear();
+        pool.Return(cleaner);
+        GameObjectPoolManager.ReleasePool(pool).RunAlone();
     }
 
     // ---- hints --------------------------------------------------------------------------------------------------------
@@ -157,7 +197,7 @@ public sealed class InGameSlotController : Component
 
     protected override void OnUpdate()
     {
-        if (_context == null || InGameManager.Inst?.CurrentFlowState is not FlowStateInGamePlay) return;
+        if (_context == null || InGameManager.Inst.CurrentFlowState is not FlowStateInGamePlay) return;
         elapsedTime -= Time.Delta;
         if (elapsedTime > 0) return;
         elapsedTime = LookEvery;
@@ -166,9 +206,15 @@ public sealed class InGameSlotController : Component
         foreach (var prop in _context.AllProps!)
             if (prop.IsInField && !prop.IsDestroyed) heights.Add(prop.Transform.Position.Y);
         heights.Sort();
-        float height = heights.Count == 0 ? minSlotPosY : heights.TakeLast(topPropsCount).Average();
-        Transform.Position = Transform.Position with { Y = height + AbovePile };
+        int counted = Math.Min(topPropsCount, heights.Count), landed = 0;
+        float sum = 0;
+        for (int i = 1; i <= counted; i++) sum += heights[^i];
+        StandAt((counted == 0 ? minSlotPosY : sum / counted) + AbovePile);
 
-        slots[^1].PlayWarningAnimation(_propsInSlot.Count(prop => prop.IsSlotted) == slots.Length - 1);
+        foreach (var prop in _propsInSlot)
+            if (prop.IsSlotted) landed++;
+        slots[^1].PlayWarningAnimation(landed == slots.Length - 1);
     }
+
+    void StandAt(float height) => Transform.Position = Transform.Position with { Y = height };
 }

@@ -32,8 +32,8 @@ static class GameScene
             },
         };
         var eye = new SceneObject("Camera") { camera };
-        eye.Transform.LocalRotation = Angles.ToRotation(90 - PropTemplates.CameraLean, 0, 0);
-        eye.Transform.LocalPosition = LooksAt - eye.Transform.Forward * CameraDistance;
+        eye.Transform.LocalRotation = Angles.ToRotation(90 - CameraLean, 0, 0);
+        eye.Transform.LocalPosition = Eye;
 
         var rack = RackScenery.Build();
         var stage = new SceneObject("Stage");
@@ -60,7 +60,10 @@ static class GameScene
         foreach (int side in (int[])[-1, 1])
             field.Add(Solid("Wall", new(side * (HalfWidth + WallThickness / 2), middle, 0), new(WallThickness, WallHeight, 4 * HalfDepth)));
         field.Add(Solid("Wall", new(0, middle, HalfDepth + WallThickness / 2), new(4 * HalfWidth, WallHeight, WallThickness)));
-        field.Add(Solid("Wall", new(0, middle, -HalfDepth - ThinWall / 2), new(4 * HalfWidth, WallHeight, ThinWall)));
+        var near = Solid("Wall", default, new(4 * HalfWidth, 2 * WallHeight, ThinWall));
+        near.Transform.LocalRotation = Angles.ToRotation(-SightLean(-HalfDepth), 0, 0);
+        near.Transform.LocalPosition = new Vector3(0, 0, -HalfDepth) - near.Transform.Forward * ThinWall / 2;
+        field.Add(near);
         field.Add(Solid("Wall", new(0, WallHeight, 0), new(4 * HalfWidth, WallThickness, 4 * HalfDepth)));
         return field;
     }

@@ -5,19 +5,20 @@ using Engine;
 namespace Dunnick.InGame;
 
 /// <summary>
-/// The rack rises with the pile, so that flying toys pass over it. Its content shrinks towards the eye as it comes nearer, and so looks as if it
-/// had never moved.
+/// The rack rises with the pile, so that flying toys pass over it. It goes up along the line of sight and shrinks as it comes nearer to the eye, and
+/// so looks as if it had never moved.
 /// </summary>
 sealed class KeepInSight : Component
 {
-    public required Transform Content { private get; init; }
+    float height = float.NaN;
 
     protected override void OnLateUpdate()
     {
-        if (Env.Current is not { } env) return;
+        if (Transform.Position.Y == height || Env.Current is not { } env) return;
+        height = Transform.Position.Y;
         var eye = env.MainCamera.Transform.Position;
-        float share = (eye.Y - Transform.Position.Y) / (eye.Y - StageLayout.Rack.Y);
-        Content.Position = eye + (StageLayout.Rack - eye) * share;
-        Content.LocalScale = new Vector3(share);
+        float share = (eye.Y - height) / (eye.Y - StageLayout.Rack.Y);
+        Transform.Position = (eye + (StageLayout.Rack - eye) * share) with { Y = height };
+        Transform.LocalScale = new(share);
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Content.Interface;
 using Content.Scenery;
 using Dunnick.InGame.Slot;
 using Engine;
@@ -9,64 +10,88 @@ namespace Dunnick.InGame;
 /// <summary>The rack with its seven slots.</summary>
 static class RackScenery
 {
-    const float BoardHeight = .1f, DishHeight = .2f, PropHeight = .75f;
+    const float BoardHeight = .1f, DishHeight = .2f, LightHeight = .32f, PropHeight = .7f;
+
+    /// <summary>How far below its middle, on the screen, a toy stands on the slot's rim: there it is squeezed against.</summary>
+    const float Foot = .5f;
 
     public static SceneObject Build()
     {
         var slots = Enumerable.Range(0, Slots).Select(Slot).ToArray();
-        var content = new SceneObject("Slots");
-        foreach (var slot in slots) content.Add(slot.Object);
-        var rack = new SceneObject("Rack") { new InGameSlotController { slots = slots }, new KeepInSight { Content = content.Transform }, content };
+        var rack = new SceneObject("Rack") { new InGameSlotController { slots = slots }, new KeepInSight() };
+        foreach (var slot in slots) rack.Add(slot.Object);
         rack.Transform.LocalPosition = Rack;
         return rack;
     }
 
-    /// <summary>The board stays on the table.</summary>
+    /// <summary>The wood stays on the table; what lies in it rises with the rack.</summary>
     public static SceneObject Board()
     {
         var board = SceneryMesh.Of("Rack", () => StageSet.Rack(Slots, SlotStep), 110);
         board.Transform.LocalPosition = Rack + Vector3.UnitY * BoardHeight;
+        for (int i = 0; i < Slots; i++)
+        {
+            var dish = SceneryMesh.Of("Dish", () => StageSet.SlotDish(SlotStep), 40, castsShadow: false);
+            dish.Transform.LocalPosition = new(PlaceOf(i), DishHeight - BoardHeight, 0);
+            board.Add(dish);
+        }
         return board;
     }
 
+    static float PlaceOf(int slot) => (slot - (Slots - 1) / 2f) * SlotStep;
+
     static InGameSlot Slot(int index)
     {
-        var dish = new SceneObject("Dish") { SceneryMesh.Of("Dish", () => StageSet.SlotDish(SlotStep), 40, castsShadow: false) };
-        dish.Transform.LocalPosition = new(0, DishHeight, 0);
-        var glow = new SceneObject("Glow") { SceneryMesh.Of("Dish_Warning", () => StageSet.SlotDish(SlotStep, 0xF2564E), 40, castsShadow: false) };
-        glow.Transform.LocalPosition = new(0, DishHeight + .01f, 0);
-        var shadow = new SceneObject("Shadow") { SceneryMesh.Of("Dish_Shade", () => StageSet.SlotDish(SlotStep * .8f, 0xD9B98A), 32, castsShadow: false) };
-        shadow.Transform.LocalPosition = new(0, DishHeight + .02f, 0);
-        SceneObject target = new("Target"), root = new("PropRoot");
-        target.Transform.LocalPosition = root.Transform.LocalPosition = new(0, PropHeight, 0);
-        // The toys hang on the bouncing part, so they bounce along.
-        var bouncing = new SceneObject("Bounce") { dish, root };
+        // The camera looks down at a slant: what hangs higher has to hang lower on the screen to be seen in the middle.
+        var middle = new Vector3(0, PropHeight, (DishHeight - PropHeight) * MathF.Tan(SightLean(Rack.Z) * MathF.PI / 180));
+        SceneObject target = new("Target"), root = new("PropRoot"), foot = new("Foot") { root };
+        target.Transform.LocalPosition = middle;
+        foot.Transform.LocalPosition = middle - Vector3.UnitZ * Foot;
+        root.Transform.LocalPosition = Vector3.UnitZ * Foot;
 
+        var shadow = Light("Shadow", new(.14f, 0, .1f), 1.7f, Colour.Rgb(0x6B3A1E).Faded(.6f));
+        var flash = Light("Flash", default, 0, Colour.Rgb(0xFFF2B8), glows: true);
+        var warning = Light("Glow", default, 2.1f, Colour.Rgb(0xFF3B48));
         var animator = new Animator(new AnimatorController(
-            new Clip("Block_Pick_Idle", 0) { Track.Scale("Bounce", (0, 1)) },
-            Bounce("Block_Pick", .25f, 1.12f, .86f),
-            Bounce("Block_Pick_Simple", .15f, 1.05f, .94f),
-            Bounce("Block_Pick_Match", .3f, 1.16f, 1.1f)));
+            new Clip("Block_Pick_Idle", 0) { Squeeze(0, 0, 0) },
+            new Clip("Block_Pick", .25f) { Squeeze(.12f, .14f, .25f) },
+            new Clip("Block_Pick_Simple", .15f) { Squeeze(.06f, .08f, .15f) },
+            new Clip("Block_Pick_Match", .3f) { Squeeze(0, 0, 0), Track.Scale("Flash", (0, 0), (.16f, .8f), (.3f, 0)) }));
         var warner = new Animator(new AnimatorController(
             new Clip("Idle", 0) { Track.Show("Glow", 1) },
-            new Clip("Loop", .6f, loops: true) { Track.Show("Glow", 0, .35f) }));
+            new Clip("Loop", .9f, loops: true) { Track.Show("Glow", 0), Pulse(.9f) }));
+
         var slot = new InGameSlot
         {
             slotAnimator = animator, warningAnimator = warner, shadow = shadow,
             TargetTransform = target.Transform, PropRootTransform = root.Transform,
         };
-        var made = new SceneObject($"Slot_{index}") { slot, animator, bouncing, shadow, target, new SceneObject("Warning") { warner, glow } };
-        made.Transform.LocalPosition = new((index - (Slots - 1) / 2f) * SlotStep, 0, 0);
+        var made = new SceneObject($"Slot_{index}") { slot, animator, shadow, foot, target, flash, new SceneObject("Warning") { warner, warning } };
+        made.Transform.LocalPosition = new(PlaceOf(index), 0, 0);
         return slot;
     }
 
-    /// <summary>Squeezed flat and back; it gets wider by what it loses in height.</summary>
-    static Clip Bounce(string name, float seconds, float wide, float high) => new(name, seconds)
+    /// <summary>Something soft that lies in the slot: a shadow, a glow.</summary>
+    static SceneObject Light(string name, Vector3 shift, float size, Colour colour, bool glows = false)
     {
-        new Track("Bounce", (slot, time) =>
+        var light = new SceneObject(name) { new SpriteRenderer { Sprite = SceneryPrint.Of(Lights.SoftGlow), Colour = colour, IsGlowing = glows } };
+        light.Transform.LocalPosition = shift + Vector3.UnitY * LightHeight;
+        light.Transform.LocalAngles = new(90, 0, 0);
+        light.Transform.LocalScale = new(size / 2.56f);
+        return light;
+    }
+
+    /// <summary>The toy is pressed flat and comes back past its own shape. What it gets wider it gets lower.</summary>
+    static Track Squeeze(float by, float pressed, float end)
+    {
+        var press = Curve.Through((0, 0), (pressed / 2, by), (pressed, -by / 4), (end, 0));
+        return new("Foot", (foot, time) =>
         {
-            float push = MathF.Sin(MathF.PI * MathF.Min(time / seconds, 1)) * (1 - time / seconds * .4f);
-            slot.Transform.LocalScale = new(1 + (wide - 1) * push, 1 + (high - 1) * push, 1 + (wide - 1) * push);
-        }),
-    };
+            float wider = 1 + press.At(time);
+            foot.Transform.LocalScale = new(wider, 1 / wider, 1 / wider);
+        });
+    }
+
+    static Track Pulse(float seconds) => new("Glow", (glow, time) =>
+        glow.Get<SpriteRenderer>()!.Colour = Colour.Rgb(0xFF3B48).Faded(.4f - .4f * MathF.Cos(time / seconds * MathF.Tau)));
 }

@@ -8,18 +8,31 @@ static class StageLayout
     public const float HalfWidth = 5.25f, HalfDepth = 5.7f, RimHeight = 1.2f, RimThickness = .34f;
     public const float WallHeight = 30, WallThickness = 2;
 
-    /// <summary>On the rack's side: a prop thrown back crosses it within a quarter of a second.</summary>
-    public const float ThinWall = 1;
+    /// <summary>
+    /// On the rack's side the wall leans along the line of sight, as the rack does when it rises. So toys in the rack are always near enough to pass
+    /// through it when they are thrown back, and thin enough it is to cross within a quarter of a second.
+    /// </summary>
+    public const float ThinWall = 1.3f;
 
     /// <summary>What is below this has left the field.</summary>
     public const float Lowest = -3;
 
     public const int Slots = 7;
     public const float SlotStep = 1.56f;
-    public static readonly Vector3 Rack = new(0, 0, -9.3f);
+    public static readonly Vector3 Rack = new(0, 0, -7.9f);
 
     public static readonly PlacementArea Air = new(new(0, .5f, 0), 9, 10);
 
     public const float CameraDistance = 52.6f, CameraHeight = 24.6f;
     public static readonly Vector3 LooksAt = new(0, 0, -1.6f);
+
+    /// <summary>Degrees by which the camera's look differs from straight down.</summary>
+    public const float CameraLean = 20;
+
+    public static readonly Vector3 Eye = LooksAt + CameraDistance * new Vector3(0, MathF.Cos(CameraLean * Degree), -MathF.Sin(CameraLean * Degree));
+
+    const float Degree = MathF.PI / 180;
+
+    /// <summary>By how many degrees the line of sight to a place on the table leans towards the player.</summary>
+    public static float SightLean(float z) => MathF.Atan2(z - Eye.Z, Eye.Y) / Degree;
 }

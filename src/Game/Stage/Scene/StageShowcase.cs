@@ -15,13 +15,8 @@ public static class StageShowcase
         Facade.stage = stage;
         await Scenes.Load("DN_Scenes/Game" + SceneTemplateAttribute.Suffix);
         InGameManager.Ended.Add(Ask);
-        await Start();
-    }
-
-    static async Task Start()
-    {
         await SceneryMesh.WaitForAll();
-        await InGameManager.Inst!.StartScene(new() { StageInfo = Facade.Spec.StageInfo.Get(Facade.stage)! });
+        await InGameManager.Inst.StartScene();
     }
 
     static void Ask(eFailType fail)
@@ -35,18 +30,24 @@ public static class StageShowcase
             {
                 new Ribbon(won ? Tone.Green : Tone.Red, At.Top(760, 150, y: -50), won ? "You win!" : fail == eFailType.TIMEOUT ? "Time's up" : "Rack full"),
                 new Words($"Level {Facade.stage}", Kit.Title.At(90), At.Centre(700, 160, y: 60)),
-                new ToyButton(Tone.Blue, At.BottomLeft(370, Kit.ButtonHeight, 70, 90), new Button(() => Next(0)), "Again"),
-                new ToyButton(Tone.Green, At.BottomRight(370, Kit.ButtonHeight, 70, 90), new Button(() => Next(1)), "Next"),
+                new ToyButton(Tone.Blue, At.BottomLeft(370, Kit.ButtonHeight, 70, 90), new Button(Again), "Again"),
+                new ToyButton(Tone.Green, At.BottomRight(370, Kit.ButtonHeight, 70, 90), new Button(Next), "Next"),
             },
         };
         panel.Place();
     }
 
-    static void Next(int by)
+    static void Again()
     {
         panel!.Destroy();
-        InGameManager.Inst!.EndScene();
-        Facade.stage += by;
-        Start().RunAlone();
+        InGameManager.Inst.RestartScene();
+    }
+
+    static void Next()
+    {
+        panel!.Destroy();
+        InGameManager.Inst.EndScene();
+        Facade.stage++;
+        InGameManager.Inst.StartScene().RunAlone();
     }
 }

@@ -3,7 +3,6 @@ using Content.Interface;
 using Content.Modelling;
 using Content.Scenery;
 using Engine;
-using SkiaSharp;
 using static Dunnick.InGame.StageLayout;
 
 namespace Dunnick.InGame;
@@ -18,7 +17,7 @@ static class TrayScenery
     {
         var tray = new SceneObject("Tray")
         {
-            Flat("Table", 40, Colour.Rgb(0xE2E3FF), -.3f, new Material { Print = Cloth(), PrintSize = 5 }),
+            Flat("Table", 40, Colour.Rgb(0xE2E3FF), -.3f, new Material { Print = SceneryPrint.Of(Prints.Cloth), PrintSize = 3.6f }),
             Flat("Floor", 1, Colour.Rgb(TrayFloor), 0, null),
         };
         tray.Find("Floor")!.Transform.LocalScale = new(HalfWidth + .2f, 1, HalfDepth + .2f);
@@ -33,13 +32,6 @@ static class TrayScenery
             tray.Add(At(SceneryMesh.Of($"Post_{i}", () => StageSet.CornerPost(colour, RimHeight), 40), new(i % 2 == 0 ? -x : x, y, i < 2 ? z : -z)));
         }
         return tray;
-    }
-
-    static Texture Cloth()
-    {
-        using var drawn = ArtCatalogue.Find(Prints.Cloth)!.Draw();
-        using var picture = SKImage.FromBitmap(drawn);
-        return new(picture, mipMaps: true) { Repeats = true };
     }
 
     static SceneObject At(SceneObject thing, Vector3 place, float yaw = 0)

@@ -97,7 +97,7 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
             }
         if (willAddListeners.Count + willRemoveListeners.Count == 0) return;
         managedListeners.AddRange(willAddListeners);
-        foreach (var gone in willRemoveListeners) managedListeners.Remove(gone);
+        managedListeners.RemoveAll(willRemoveListeners.Contains); // a prop thrown back onto the field stands there twice
         willAddListeners.Clear();
         willRemoveListeners.Clear();
         managedListeners.Sort((a, b) => b.TouchPriority.CompareTo(a.TouchPriority));
