@@ -32,7 +32,8 @@ async Task Measure()
 async Task Open(int stage)
 {
     await Scenes.Load("DN_Scenes/Game.scene");
-    await InGameManager.Inst.StartScene(new() { StageInfo = Facade.Spec.StageInfo.Get(stage)! });
+    Facade.stage = stage;
+    await InGameManager.Inst.StartScene();
     await Wait.Until(() => InGameManager.Inst.CurrentFlowState is FlowStateInGameStart or FlowStateInGamePlay && InGameManager.Inst.Context.AllProps!.Count > 0);
 }
 
