@@ -10,6 +10,13 @@ namespace Content.Scenery;
 /// </summary>
 public static class StageSet
 {
+    /// <summary>The light that toys are played with in.</summary>
+    public static readonly Lighting Daylight = new()
+    {
+        SunWay = new(-.38f, 1, -.42f), SunColour = new(1.02f, .95f, .83f), SkyColour = new(.64f, .64f, .69f),
+        GroundColour = new(.52f, .43f, .43f),
+    };
+
     static readonly Paint Plank = Paint.Satin(0xF4CB96);
     const int Grain = 0xDB9D5C;
 

@@ -48,6 +48,9 @@ public sealed class PropTests
         if (SignedVolume(mesh) < 0) yield return "is inside out";
         if (mesh.Positions.Length > 12000) yield return $"has {mesh.Positions.Length} corners, too many for a hundred in a heap";
 
+        bool hasSisters = PropCatalogue.All.Any(other => other.Object == kind.Object && other.Colour != kind.Colour);
+        if (hasSisters && OwnColour(kind, model.Plain) is < .45f and var own) yield return $"shows its own colour on {own:P0} only";
+
         var body = model.Body;
         if (body.Kind != kind.Collider) yield return $"has a {body.Kind}";
         var share = body.Size / sides;
@@ -57,6 +60,22 @@ public sealed class PropTests
         if (body.Points.Length is < 6 or > 24) yield return $"has a hull of {body.Points.Length} points";
         Vector3 low = body.Points.Aggregate(Vector3.Min), high = body.Points.Aggregate(Vector3.Max);
         if ((high - low - body.Size).Length() > .01f) yield return "has a hull that does not fill its size";
+    }
+
+    /// <summary>The share of the open surface that has the prop's colour or a tint of it.</summary>
+    static float OwnColour(PropKind kind, ToyMesh mesh)
+    {
+        static Vector3 Parts(int rgb) => new(rgb >> 16 & 255, rgb >> 8 & 255, rgb & 255);
+        Vector3[] tints = [Parts(kind.Colour), Parts(kind.Colour.Lighter), Parts(kind.Colour.Darker)];
+        float all = 0, own = 0;
+        foreach (int[] corners in mesh.Triangles.Select(corner => (int)corner).Chunk(3))
+        {
+            Vector3 a = mesh.Positions[corners[0]], b = mesh.Positions[corners[1]], c = mesh.Positions[corners[2]];
+            float area = Vector3.Cross(b - a, c - a).Length() * MathF.Max(mesh.Openness[corners[0]] - .25f, 0);
+            all += area;
+            if (tints.Any(tint => Vector3.Distance(tint, Parts(mesh.Paints[corners[0]].Rgb)) < 60)) own += area;
+        }
+        return own / all;
     }
 
     /// <summary>Every edge is walked as often one way as the other. Corners doubled for their colour count as one.</summary>

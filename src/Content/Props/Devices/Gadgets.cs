@@ -15,7 +15,7 @@ static class Gadgets
     public static Solid Camera(PropColour colour) =>
         Block(.94f, .58f, .32f, .14f, colour)
             .Add(Block(.34f, .16f, .24f, .08f, colour).At(0, .58f, 0), .05f)   // finder
-            .Coat(Steel, p => p.Y > .36f)
+            .Coat(Steel, p => p.Y > .45f)
             .Add(Drum(.48f, .16f, .06f, PropColour.White).Turn(90, 0, 0).At(0, -.08f, .36f))   // lens
             .Add(Drum(.37f, .13f, .04f, Dark).Turn(90, 0, 0).At(0, -.08f, .48f))
             .Add(Egg(.27f, .27f, .12f, 0x3F8CFF).At(0, -.08f, .58f))
@@ -121,7 +121,7 @@ static class Gadgets
         var watch = Drum(.84f, .26f, .12f, colour)
             .Add(Ring(.75f, .07f, Steel).At(0, .22f, 0))
             .Add(Drum(.7f, .04f, .02f, PropColour.White).At(0, .25f, 0).Coat(Dark, Mark))
-            .Add(Drum(.56f, .04f, .03f, Steel).At(0, -.25f, 0))   // plate behind
+            .Add(Ring(.5f, .05f, Steel).At(0, -.25f, 0))   // screwed back
             .Turn(90, 0, 0);
         return watch
             .Add(Rod(V(-.08f, -.12f, .33f), V(.26f, .4f, .33f), .05f, .035f, PropColour.Red).Add(Ball(.1f, PropColour.Red).At(0, 0, .32f)))

@@ -33,7 +33,7 @@ static class Desk
             -.14f, -.02f,
             -.23f, .14f, -.07f, .1f)));
         return body
-            .Coat(Trim(colour), p => p.Y is > -.52f and < .08f)   // label
+            .Coat(Trim(colour), p => p.Y is > -.46f and < .02f)   // label
             .Coat(colour, p => blot.Distance(new(p.X, p.Y + .21f)) < 0)
             .Add(Block(.57f, .1f, .085f, .05f, Steel).At(0, -.9f, 0))   // crimped end
             .Add(Cone(.39f, .2f, .1f, .05f, colour).At(0, .5f, 0), .04f)   // shoulder
@@ -100,11 +100,12 @@ static class Desk
 
     public static Solid BinderClip(PropColour colour)
     {
-        var loop = Wire(.095f, Steel, V(-.2f, .1f, .4f), V(-.32f, .5f, .56f), V(-.3f, .88f, .72f), V(0, 1.02f, .78f), V(.3f, .88f, .72f),
-            V(.32f, .5f, .56f), V(.2f, .1f, .4f));
-        return Slab(Points(-.12f, -.74f, .12f, -.74f, .54f, .3f, -.54f, .3f), .82f, .07f, colour).Turn(0, 90, 0)
-            .Cut(Slab(Points(-.02f, -.9f, .02f, -.9f, .34f, .12f, -.34f, .12f), 2, .02f, colour.Darker).Turn(0, 90, 0), .03f)
-            .Add(Rod(V(-.78f, -.7f, .14f), V(.78f, -.7f, .14f), .12f, colour).MirrorDepth(), .04f)   // rolled lips
+        // Like a keyhole: wide where it hangs in the lip, with a waist below the grip.
+        var loop = Wire(.09f, Steel, V(-.46f, .1f, .16f), V(-.15f, .42f, .24f), V(-.26f, .8f, .34f), V(0, 1, .4f), V(.26f, .8f, .34f),
+            V(.15f, .42f, .24f), V(.46f, .1f, .16f));
+        return Slab(Points(-.54f, -.9f, .54f, -.9f, .12f, .1f, -.12f, .1f), .82f, .07f, colour).Turn(0, 90, 0)
+            .Cut(Slab(Points(-.27f, -.7f, .27f, -.7f, .02f, .26f, -.02f, .26f), 2, .02f, colour.Darker).Turn(0, 90, 0), .03f)
+            .Add(Rod(V(-.78f, .08f, .14f), V(.78f, .08f, .14f), .12f, colour).MirrorDepth(), .04f)   // rolled lips
             .Add(loop.MirrorDepth(), .01f);
     }
 }

@@ -26,13 +26,13 @@ static class Machines
     public static Solid Iron(PropColour colour)
     {
         var sole = Smooth(Points(-.92f, .4f, -.95f, 0, -.92f, -.4f, -.1f, -.48f, .55f, -.3f, .98f, 0, .55f, .3f, -.1f, .48f));
-        return Slab(sole, .07f, .03f, Steel).Turn(90, 0, 0).At(0, -.56f, 0)
+        return Slab(sole, .05f, .03f, Steel).Turn(90, 0, 0).At(0, -.56f, 0)
             .Add(Slab(Array.ConvertAll(sole, q => q * new Vector2(.94f, .92f)), .27f, .2f, colour).Turn(90, 0, 0)
                 .At(-.02f, -.27f, 0))   // body
             .Coat(Trim(colour), p => MathF.Abs(p.Y + .4f) < .035f)
             .Add(Wire(.14f, colour, V(-.66f, -.2f, 0), V(-.72f, .3f, 0), V(-.4f, .5f, 0), V(.14f, .48f, 0), V(.5f, .16f, 0),
                 V(.6f, -.22f, 0)), .08f)
-            .Coat(colour == PropColour.Black ? Paint.Satin(0x6E7488) : Rubber, p => p.Y > .3f && p.X is > -.42f and < .16f)   // grip
+            .Coat(colour == PropColour.Black ? Paint.Satin(0x6E7488) : Rubber, p => p.Y > .3f && p.X is > -.36f and < .06f)   // grip
             .Add(Join(Drum(.19f, .08f, .04f, Trim(colour)), Block(.03f, .03f, .13f, .02f, PropColour.Red).At(0, .08f, 0))
                 .At(-.06f, .04f, 0))   // dial
             .Add(Wire(.06f, Rubber, V(-.72f, .2f, 0), V(-.98f, .3f, 0), V(-1.06f, .6f, .06f)));   // cord

@@ -126,9 +126,9 @@ static class Fruit
         float Out(Vector3 p) => new Vector2(p.X, p.Y - .42f).Length();
         (float X, float Y)[] seeds = [(-.5f, .2f), (-.17f, .2f), (.17f, .2f), (.5f, .2f), (-.33f, -.1f), (0, -.14f), (.33f, -.1f)];
         return Slab(half, .26f, .06f, Paint.Satin(flesh)).At(0, .42f, 0)
-            .Blush(0xFF4560, p => .75f - .6f * Out(p))                                        // riper towards the heart
-            .Coat(Paint.Matte(0xF4FAD2), p => Out(p) > .74f)
-            .Coat(Paint.Satin(0x1E9A43), p => Out(p) > .85f)
+            .Blush(0xFF4560, p => .5f - .5f * Out(p))                                        // riper towards the heart
+            .Coat(Paint.Matte(0xF4FAD2), p => Out(p) > .82f)
+            .Coat(Paint.Satin(0x1E9A43), p => Out(p) > .9f)
             .Add(Join(.005f, [.. seeds.Select(seed => Egg(.055f, .095f, .29f, Ink).At(seed.X, seed.Y, 0))]), .005f);
     }
 }

@@ -66,6 +66,12 @@ static class Sweets
         var tile = Block(.4f, .06f, .4f, .05f, jelly.Lighter).At(0, .75f, 0);
         var tiles = tile.Add(tile.Turn(90, 0, 0)).Add(tile.Turn(-90, 0, 0)).Add(tile.Turn(180, 0, 0))
             .Add(tile.Turn(0, 0, 90)).Add(tile.Turn(0, 0, -90));
-        return Block(.75f, .75f, .75f, .3f, jelly).Add(tiles, .04f);
+        // Light shines through where the jelly is thin: at the edges.
+        return Block(.75f, .75f, .75f, .3f, jelly).Add(tiles, .04f)
+            .Blush(jelly.Lighter, p =>
+            {
+                p = Vector3.Abs(p);
+                return (p.X + p.Y + p.Z - MathF.Max(p.X, MathF.Max(p.Y, p.Z)) - .6f) * 1.4f;
+            });
     }
 }

@@ -26,7 +26,7 @@ static class PropTemplates
     {
         var renderer = new MeshRenderer { Mesh = mesh };
         var picture = new SceneObject("Picture") { renderer };
-        var pose = Pose(kind.Pose);
+        var pose = kind.Pose.Facing(CameraLean);
         var lift = new Lift(picture.Transform, Angles.ToRotation(pose)) { Enabled = false };
         var body = new Body { Mass = kind.Mass, AngularDamping = .3f };
         var collider = ToCollider(fit);
@@ -54,12 +54,4 @@ static class PropTemplates
             _ => new HullCollider(fit.Points) { Material = Facade.PhysicsMaterial },
         };
     }
-
-    /// <summary>How a prop faces the player from its slot, seen by a camera that leans.</summary>
-    static Vector3 Pose(PropPose pose) => pose switch
-    {
-        PropPose.Upright => new(60 - CameraLean, 0, 15),
-        PropPose.Flat => new(20 - CameraLean, 0, 0),
-        _ => new(20 - CameraLean, 45, 0),
-    };
 }

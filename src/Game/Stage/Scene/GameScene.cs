@@ -1,4 +1,5 @@
 using System.Numerics;
+using Content.Scenery;
 using Dunnick.Common;
 using Dunnick.InGame.Slot;
 using Dunnick.InGame.Touch;
@@ -25,11 +26,7 @@ static class GameScene
         var camera = new Camera
         {
             FieldOfView = CameraHeight, Near = CameraDistance - 22, Far = CameraDistance + 28, Background = Colour.Rgb(0x9AA4F4),
-            Lighting = new()
-            {
-                SunWay = new(-.38f, 1, -.42f), SunColour = new(1.02f, .95f, .83f), SkyColour = new(.64f, .64f, .69f),
-                GroundColour = new(.52f, .43f, .43f), ShadowCentre = new(0, 0, -1.5f),
-            },
+            Lighting = StageSet.Daylight with { ShadowCentre = new(0, 0, -1.5f) },
         };
         var eye = new SceneObject("Camera") { camera };
         eye.Transform.LocalRotation = Angles.ToRotation(90 - CameraLean, 0, 0);
