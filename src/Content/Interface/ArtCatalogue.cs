@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Collections.Frozen;
 using Content.Icons;
 using Content.Pictures;
@@ -19,14 +20,17 @@ public static class ArtCatalogue
     public static IEnumerable<Art> All => ByName.Values.OrderBy(art => art.Name, StringComparer.Ordinal);
 
     /// <summary>
-    /// Takes all photographs that are not on disk yet. The first start of a new version needs some seconds for it, in which the
-    /// splash screen may wait; without it each picture is made when it is first seen.
+    /// Takes all photographs that are not on disk yet, the large ones first: whole screens are seen before icons. The first start of a new
+    /// version needs some seconds for it, in which the splash screen may wait; without it each picture is made when it is first seen.
     /// </summary>
     public static Task Prepare() => Task.Run(() =>
     {
         const string done = "complete";
         if (PictureStore.Cache is not { } cache || cache.Read(done) != null) return;
-        foreach (var art in ByName.Values) art.Draw(.05f).Dispose();
+        var largestFirst = Partitioner.Create(ByName.Values.OrderByDescending(art => art.Width * art.Height),
+            EnumerablePartitionerOptions.NoBuffering);
+        int workers = Math.Max(Environment.ProcessorCount - 2, 1);
+        Parallel.ForEach(largestFirst, new ParallelOptions { MaxDegreeOfParallelism = workers }, art => art.Draw(.05f).Dispose());
         cache.Write(done, [1]);
     });
 

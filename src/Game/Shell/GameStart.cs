@@ -1,5 +1,4 @@
 using Content;
-using Content.Pictures;
 using Content.Props;
 using Content.Sound;
 using Engine;
@@ -27,7 +26,6 @@ public static class GameStart
         PropTemplates.Register(workshop);
         SoundManager.Inst.Initialize();
         if (!Host.HasWindow) return;
-        PictureStore.Cache = new(AppPaths.Cache, "pictures");
         LoadSounds().RunAlone();
     }
 

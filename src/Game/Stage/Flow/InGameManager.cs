@@ -1,3 +1,4 @@
+using Content.Icons;
 using Dunnick.Common;
 using Dunnick.InGame.Effect;
 using Dunnick.InGame.State;
@@ -46,9 +47,11 @@ public sealed class InGameManager : SingletonBehaviour<InGameManager>, IStateMac
 
         Facade.PropDB.UnloadAllProps();
         var props = Facade.PropDB.PreloadProps([.. enterInfo.StageInfo.StagePropList.Select(entry => entry.propType)]);
+        var icons = PropIcons.Prepare(context.Missions!.Select(mission => (int)mission.PropType));
         var mergers = GameObjectPoolManager.PreloadPool<InGamePropMerger>(GameObjectPoolType.InGamePropMerger);
         await Wait.Seconds(SettleSeconds);
         await props;
+        await icons;
         await mergers;
 
         context.InitializeInGameUI();
