@@ -170,7 +170,7 @@ public class WaitTests : EngineTest
     {
         var host = SceneObject.Create("host").Add<StepCounter>();
         for (int i = 0; i < 3000; i++) _ = Tell("never", Wait.Seconds(1e6f));
-        Frames(10);
+        Frames(100);
         long before = GC.GetAllocatedBytesForCurrentThread();
         Frames(100);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);

@@ -11,11 +11,20 @@ public abstract class EngineTest
     protected ManualClock Clock { get; } = new(1_700_000_000_000);
     protected List<LogEntry> Errors { get; } = [];
 
+    /// <summary>Tests leave the player's own files alone.</summary>
+    static readonly string folder = Directory.CreateTempSubdirectory("tidyheap-tests-").FullName;
+
+    static Action<LogEntry>? listening;
+
+    static EngineTest() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
+
     protected EngineTest()
     {
+        AppPaths.Data = folder;
         Time.Clock = Clock;
         Loop.Reset();
-        Log.Written += Keep;
+        Log.Written -= listening;
+        Log.Written += listening = Keep;
     }
 
     void Keep(LogEntry entry)
