@@ -19,6 +19,7 @@ public static class Physics
     static readonly PairFilter filter = new();
     static readonly HashSet<(Collider, Collider)> ignored = [];
     static World? world;
+    static PairOrder? order;
 
     public static Vector3 Gravity
     {
@@ -36,12 +37,16 @@ public static class Physics
     internal static List<Collider> Triggers { get; } = [];
     internal static Dictionary<ulong, Collider> Colliders { get; } = [];
 
-    internal static World World => world ??= new()
+    internal static World World
     {
-        Gravity = gravity,
-        BroadPhaseFilter = filter,
-        NarrowPhaseFilter = filter,
-    };
+        get
+        {
+            if (world != null) return world;
+            world = new() { Gravity = gravity, BroadPhaseFilter = filter, NarrowPhaseFilter = filter };
+            order = new(world);
+            return world;
+        }
+    }
 
     /// <summary>Lets two colliders pass through each other, or collide again.</summary>
     public static void Ignore(Collider one, Collider other, bool ignore = true)
@@ -157,10 +162,10 @@ public static class Physics
         const float Deepest = .3f;
 
         public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
-            a is not RigidBodyShape one || b is not RigidBodyShape other
+            !order!.IsDone && (a is not RigidBodyShape one || b is not RigidBodyShape other
             || !Colliders.TryGetValue(one.ShapeId, out var first) || !Colliders.TryGetValue(other.ShapeId, out var second)
             || Layers.Meet(first.Object.Layer, second.Object.Layer)
-            && (ignored.Count == 0 || !ignored.Contains((first, second)) && !ignored.Contains((second, first)));
+            && (ignored.Count == 0 || !ignored.Contains((first, second)) && !ignored.Contains((second, first))));
 
         public bool Filter(RigidBodyShape a, RigidBodyShape b, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
         {

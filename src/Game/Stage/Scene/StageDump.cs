@@ -39,6 +39,8 @@ static class StageDump
                 ["type"] = mission.PropType.ToString(), ["need"] = mission.MissionCount, ["have"] = mission.CurrentCount,
             })]),
             ["field"] = field,
+            // Two runs that fell alike agree in it to the last digit.
+            ["pile"] = stage.AllProps!.Sum(prop => prop.Transform.Position.Length()),
         };
     }
 
