@@ -39,23 +39,24 @@ async Task Open(int stage)
 
 async Task Frames(int count, string what)
 {
-    long physics = 0, begun = 0;
-    void Begin(Jitter2.TimeStep _) => begun = Stopwatch.GetTimestamp();
-    void End(Jitter2.TimeStep _) => physics += Stopwatch.GetTimestamp() - begun;
+    double physics = 0;
     var world = Physics.World;
-    world.PreStep += Begin;
-    world.PostStep += End;
+    void Count(Jitter2.TimeStep _)
+    {
+        foreach (double milliseconds in world.DebugTimings) physics += milliseconds;
+    }
+    world.PostStep += Count;
 
     await Wait.NextFrame();
     long garbage = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
     for (int i = 0; i < count; i++) await Wait.NextFrame();
     long whole = Stopwatch.GetTimestamp() - start;
     garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
-    world.PreStep -= Begin;
-    world.PostStep -= End;
+    world.PostStep -= Count;
 
     if (what.Length == 0) return;
-    double Milliseconds(long ticks) => ticks * 1000.0 / Stopwatch.Frequency / count;
-    Console.WriteLine($"{what}: a frame takes {Milliseconds(whole):0.000} ms, its physics {Milliseconds(physics):0.000} ms: "
-        + $"{whole / (double)physics:0.00} times as long; {garbage / count} bytes of garbage a frame");
+    double frame = whole * 1000.0 / Stopwatch.Frequency / count;
+    physics /= count;
+    Console.WriteLine($"{what}: a frame takes {frame:0.000} ms, its physics {physics:0.000} ms: "
+        + $"{frame / physics:0.00} times as long; {garbage / count} bytes of garbage a frame");
 }
