@@ -56,6 +56,25 @@ public class PictureTests : EngineTest
         Assert.InRange(Vector3.Distance(edge, camera.ToWorld(new(0, 1200), 20)), 0, .001f);
     }
 
+    [Fact]
+    public void Without_a_window_pictures_are_blank_and_nothing_fails()
+    {
+        var camera = Look(c => c.Target = new RenderTexture(256, 128, mipMaps: true, smooth: true));
+        new SceneObject("Toy") { new MeshRenderer { Outline = 1 }, new SpriteRenderer { Sprite = camera.Target! } }.Place();
+        camera.Draw();
+        using var icon = camera.Target!.Read();
+        Assert.Equal((256, 128), (icon.Width, icon.Height));
+        using var pixels = icon.PeekPixels();
+        Assert.All(pixels.GetPixelSpan<uint>().ToArray(), pixel => Assert.Equal(0u, pixel));
+
+        string path = Path.GetTempFileName();
+        var saving = Picture.Save(path);
+        while (!saving.IsCompleted) Frame();
+        using var shot = SkiaSharp.SKImage.FromEncodedData(path);
+        File.Delete(path);
+        Assert.Equal((Screen.Width, Screen.Height), (shot.Width, shot.Height));
+    }
+
     sealed class Thing(string level, int order, float distance) : ISorted
     {
         public int SortingLayer => SortingLayers.Number(level);

@@ -39,7 +39,7 @@ public sealed class Camera : Component
     /// <summary>Draws at once, whether the camera runs or not; for pictures that are needed within a call.</summary>
     public void Draw()
     {
-        if (Host.HasWindow) Picture.Draw(this);
+        if (Host.HasWindow) Picture.DrawAlone(this);
     }
 
     // ---- between the world and the screen -------------------------------------------------------------------------
@@ -98,10 +98,16 @@ public sealed class Camera : Component
         return new(near, Vector3.Normalize(far - near));
     }
 
-    /// <summary>Kept from frame to frame, because it changes only when something moves.</summary>
+    // Kept from frame to frame, because they change only when something moves.
+    internal SolidList Solids { get; } = new();
     internal NearnessPicture? NearnessPicture { get; set; }
 
     protected override void OnEnable() => Running.Add(this);
     protected override void OnDisable() => Running.Remove(this);
-    protected override void OnDestroy() => NearnessPicture?.Dispose();
+
+    protected override void OnDestroy()
+    {
+        Solids.Dispose();
+        NearnessPicture?.Dispose();
+    }
 }

@@ -15,6 +15,9 @@ public static class Picture
     /// <summary>What the cameras draw together, before it goes to the window.</summary>
     static RenderTexture? frame;
 
+    /// <summary>Counts the frames and the pictures that were wanted in between.</summary>
+    static int round;
+
     static readonly Comparison<Camera> byDepth = static (a, b) => a.Depth.CompareTo(b.Depth);
 
     static SolidPainter Solids => field ??= new();
@@ -36,6 +39,7 @@ public static class Picture
             frame?.Dispose();
             frame = new(Screen.Width, Screen.Height, smooth: !Host.Options.LowQuality);
         }
+        round++;
         frame.Open();
         Clear(Backdrop);
         var cameras = Camera.Running;
@@ -69,11 +73,17 @@ public static class Picture
         Rlgl.EnableBackfaceCulling();
     }
 
-    internal static void Draw(Camera camera)
+    internal static void DrawAlone(Camera camera)
+    {
+        round++;
+        Draw(camera);
+    }
+
+    static void Draw(Camera camera)
     {
         if ((camera.Target ?? frame) is not { } target) return;
         var solids = Solids;
-        solids.Begin(camera);
+        solids.Begin(camera, round);
         target.Open();
         Clear(camera);
         solids.Draw();

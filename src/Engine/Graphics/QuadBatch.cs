@@ -141,7 +141,8 @@ public sealed unsafe class QuadBatch
     internal void Draw(ISorted thing)
     {
         InPixels = Camera == null;
-        thing.Draw(this);
+        try { thing.Draw(this); }
+        catch (Exception error) { Log.Exception(error, thing); }
         clip = view;
         mask = -1;
     }

@@ -15,20 +15,21 @@ sealed class ShadowMap(ShaderProgram depthOnly)
     readonly SolidList casters = new();
     readonly DepthPicture picture = Host.Options.LowQuality ? new(1024, 1024) : new(2048, 2048);
     Lighting? lighting;
-    long frame;
+    int round;
     Matrix4x4 toSun;
 
-    /// <param name="mask">The layers that throw shadows. Cameras that share the light in one frame share the shadows of the first.</param>
-    public void Draw(Lighting light, uint mask)
+    /// <param name="mask">The layers that throw shadows.</param>
+    /// <param name="now">The round of drawing. Cameras that share the light in one round share the shadows of the first.</param>
+    public void Draw(Lighting light, uint mask, int now)
     {
-        if (light.ShadowReach == 0 || lighting == light && frame == Time.Frame) return;
-        frame = Time.Frame;
+        if (light.ShadowReach == 0 || lighting == light && round == now) return;
+        round = now;
         toSun = LookFromSun(light);
         Frustum region = new(toSun);
         casters.Clear();
         foreach (var renderer in MeshRenderer.Running)
         {
-            if (renderer.Mesh is not { } mesh || !renderer.CastsShadow || (mask >> renderer.Object.Layer & 1) == 0) continue;
+            if (renderer.Mesh is not { } mesh || !renderer.CastsShadow || renderer.LitTint.A < 128 || (mask >> renderer.Object.Layer & 1) == 0) continue;
             var pose = renderer.Transform.Shown;
             if (region.Sees(Vector3.Transform(mesh.Bounds.Centre, pose), mesh.Reach(pose))) casters.Add(renderer, mesh.Coarsest, pose);
         }

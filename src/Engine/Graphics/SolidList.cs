@@ -5,7 +5,7 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>The solid meshes that one view shows, sorted so that all of one kind take a single draw call. Once it has grown, it allocates nothing.</summary>
-sealed unsafe class SolidList
+sealed unsafe class SolidList : IDisposable
 {
     /// <summary>They take turns, so that the card can still read one while the next is written.</summary>
     const int Buffers = 3;
@@ -64,15 +64,19 @@ sealed unsafe class SolidList
     {
         if (room < count)
         {
+            Dispose();
             room = sent.Length;
-            for (int i = 0; i < Buffers; i++)
-            {
-                GpuRubbish.Buffer(buffers[i]);
-                buffers[i] = Rlgl.LoadVertexBuffer(null, room * sizeof(Instance), true);
-            }
+            for (int i = 0; i < Buffers; i++) buffers[i] = Rlgl.LoadVertexBuffer(null, room * sizeof(Instance), true);
         }
         turn = (turn + 1) % Buffers;
         fixed (Instance* data = sent) Rlgl.UpdateVertexBuffer(buffers[turn], data, count * sizeof(Instance), 0);
+    }
+
+    public void Dispose()
+    {
+        foreach (uint buffer in buffers) GpuRubbish.Buffer(buffer);
+        Array.Clear(buffers);
+        room = 0;
     }
 
     /// <param name="prepare">Gets the shader ready for another material.</param>

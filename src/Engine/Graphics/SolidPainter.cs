@@ -10,7 +10,7 @@ sealed class SolidPainter
 
     readonly ShaderProgram flat = new("Toy", "Flat"), toy, liquid;
     readonly ShadowMap shadows;
-    readonly SolidList seen = new(), single = new();
+    readonly SolidList single = new();
     readonly SortedQueue<MeshRenderer> outlined = new();
     readonly Action<Material> prepare;
 
@@ -28,12 +28,13 @@ sealed class SolidPainter
     }
 
     /// <summary>Finds what the camera sees and draws what its light needs to know. The camera's own target comes after this.</summary>
-    public void Begin(Camera by)
+    public void Begin(Camera by, int round)
     {
         camera = by;
         var projection = camera.Projection;
         toClip = camera.View * projection;
         Frustum frustum = new(toClip);
+        var seen = camera.Solids;
         seen.Clear();
         outlined.Clear();
         foreach (var renderer in MeshRenderer.Running)
@@ -48,7 +49,7 @@ sealed class SolidPainter
             if (renderer.Outline > 0) outlined.Add(renderer, 0, distance);
         }
         bool changed = seen.Finish();
-        shadows.Draw(camera.Lighting, camera.Mask);
+        shadows.Draw(camera.Lighting, camera.Mask, round);
         if (Host.Options.LowQuality || camera.Lighting.Nearness == 0) return;
         camera.NearnessPicture ??= new(flat);
         camera.NearnessPicture.Draw(camera, seen, changed);
@@ -58,7 +59,7 @@ sealed class SolidPainter
     {
         Rlgl.EnableDepthTest();
         lit = null;
-        seen.Draw(prepare);
+        camera.Solids.Draw(prepare);
         foreach (var renderer in outlined.InOrder()) DrawOutline(renderer);
     }
 
