@@ -59,9 +59,15 @@ public static class BoosterEffects
         return new(name,
             stars with
             {
-                Burst = 7, Speed = (2, 3.5f), Pull = default, Life = (.3f, .5f), Size = (.9f, 1.5f), Growth = Course.Cloud,
+                Burst = 7,
+                Speed = (2, 3.5f),
+                Pull = default,
+                Life = (.3f, .5f),
+                Size = (.9f, 1.5f),
+                Growth = Course.Cloud,
                 Fade = Course.Thinning,
-                Sprites = [Bits.Puff], Colours = [Colour.White, lemon],
+                Sprites = [Bits.Puff],
+                Colours = [Colour.White, lemon],
             },
             new ParticleRecipe
             {

@@ -53,7 +53,11 @@ public static class InterfaceEffects
     /// <summary>Something came to nothing.</summary>
     public static readonly Effect SplashFailed = new("FX_Splash_Failed", Burst(10, 420, Bits.Puff) with
     {
-        Pull = new(0, 60, 0), Size = (80, 140), Growth = Course.Cloud, Fade = Course.Thinning, Spin = (-40, 40),
+        Pull = new(0, 60, 0),
+        Size = (80, 140),
+        Growth = Course.Cloud,
+        Fade = Course.Thinning,
+        Spin = (-40, 40),
         Colours = [Colour.Rgb(0xC9C7D8), Colour.Rgb(0xE4E2EE)],
     });
 
@@ -63,7 +67,12 @@ public static class InterfaceEffects
     /// <summary>A heap of coins is thrown up.</summary>
     public static readonly Effect Coins = new("Coins", Flash(360, lemon), Burst(18, 1500, Bits.Coin) with
     {
-        Pull = new(0, -1900, 0), Drag = 2, Life = (.8f, 1.2f), Size = (50, 78), Growth = Course.Lasting, Spin = (-90, 90),
+        Pull = new(0, -1900, 0),
+        Drag = 2,
+        Life = (.8f, 1.2f),
+        Size = (50, 78),
+        Growth = Course.Lasting,
+        Spin = (-90, 90),
         Flip = (300, 800),
     });
 
@@ -75,7 +84,7 @@ public static class InterfaceEffects
     /// <summary>Lies around a cell of 160 units whose reward waits to be claimed.</summary>
     public static readonly Effect Claimable = new("Claimable",
         Flash(330, gold.WithAlpha(.45f)) with
-            { Duration = .8f, Loops = true, Life = 1.3f, Growth = Curve.Through((0, .9f), (1, 1.1f)), Fade = Course.Twinkle },
+        { Duration = .8f, Loops = true, Life = 1.3f, Growth = Curve.Through((0, .9f), (1, 1.1f)), Fade = Course.Twinkle },
         Glints(5, 76, 76) with { Loops = true });
 
     /// <summary>Now and then a glint, on buttons that are worth a look.</summary>
@@ -86,7 +95,7 @@ public static class InterfaceEffects
     /// <summary>A padlock falls to pieces.</summary>
     public static readonly Effect Unlock = new("Unlock", Ring(240, Colour.White),
         Burst(10, 900, Bits.Brick, Bits.Shard) with
-            { Size = (26, 50), Colours = [gold, Colour.Rgb(Palette.Amber), Colour.Rgb(Palette.Silver)] },
+        { Size = (26, 50), Colours = [gold, Colour.Rgb(Palette.Amber), Colour.Rgb(Palette.Silver)] },
         Glints(18, 60, 60) with { Duration = .5f });
 
     /// <summary>A goal of the stage is reached; made for its card.</summary>
@@ -98,7 +107,12 @@ public static class InterfaceEffects
         Burst(9, 1000, Bits.Star, Bits.Sparkle) with { Colours = [gold, lemon] },
         Burst(8, 700, Bits.Puff) with
         {
-            Pull = default, Life = (.3f, .5f), Size = (60, 110), Growth = Course.Cloud, Fade = Course.Thinning, Colours = [Colour.White],
+            Pull = default,
+            Life = (.3f, .5f),
+            Size = (60, 110),
+            Growth = Course.Cloud,
+            Fade = Course.Thinning,
+            Colours = [Colour.White],
         });
 
     /// <summary>Somebody falls into the water.</summary>
@@ -106,8 +120,14 @@ public static class InterfaceEffects
         Ring(220, Colour.White), Ring(320, Colour.Rgb(0xD4F1FF)) with { Delay = .12f },
         Burst(16, 900, Bits.Ball) with
         {
-            Direction = Vector3.UnitY, FliesOutwards = false, Spread = 50, Drag = 1, Pull = new(0, -2300, 0), Life = (.45f, .75f),
-            Size = (18, 44), Colours = [Colour.White, Colour.Rgb(0xA8E2FF), Colour.Rgb(Palette.Sky)],
+            Direction = Vector3.UnitY,
+            FliesOutwards = false,
+            Spread = 50,
+            Drag = 1,
+            Pull = new(0, -2300, 0),
+            Life = (.45f, .75f),
+            Size = (18, 44),
+            Colours = [Colour.White, Colour.Rgb(0xA8E2FF), Colour.Rgb(Palette.Sky)],
         });
 
     /// <summary>The stage is won: two poppers at the lower corners, then a slow fall. For a widget that fills the screen.</summary>

@@ -36,8 +36,14 @@ public static class StageEffects
             bits,
             bits with
             {
-                Burst = 5, Speed = (3, 5), Pull = -5 * Up, Size = (.45f, .75f), Angle = (-30, 30), Spin = (-120, 120),
-                Sprites = [Bits.Star], Colours = [gold, gold, Colour.White],
+                Burst = 5,
+                Speed = (3, 5),
+                Pull = -5 * Up,
+                Size = (.45f, .75f),
+                Angle = (-30, 30),
+                Spin = (-120, 120),
+                Sprites = [Bits.Star],
+                Colours = [gold, gold, Colour.White],
             });
     }
 

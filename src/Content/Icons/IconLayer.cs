@@ -8,5 +8,4 @@ sealed record IconLayer(Func<Solid> Recipe, float X = .5f, float Y = .5f, float 
     /// <summary>Degrees the solid turns to its left, and leans towards the player.</summary>
     public float Yaw { get; init; } = 16;
     public float Pitch { get; init; } = 10;
-
 }

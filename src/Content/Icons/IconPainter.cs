@@ -14,8 +14,6 @@ public static class IconPainter
 
     const float Filled = .86f;         // share of the picture the toy takes up; the rest is for outline and shadow
 
-    static readonly LightRig Light = new();
-
     /// <param name="yaw">Degrees the toy turns to its left; props use 26 and 24 of pitch, interface icons 16 and 10.</param>
     /// <param name="line">Width of the outline in pixels; 0 leaves the toy bare.</param>
     /// <param name="reach">Units from the middle to the picture's edge; by default the toy is centred and fills the picture.</param>
@@ -41,7 +39,7 @@ public static class IconPainter
             turn *= Matrix4x4.CreateTranslation(-(low + high) / 2)
                 * Matrix4x4.CreateScale(2 * Filled / MathF.Max(high.X - low.X, high.Y - low.Y));
         }
-        var picture = Studio.Photograph([.. toys.Select(toy => toy with { Pose = toy.Pose * turn })], Lens.Front, Light, size, size);
+        var picture = Studio.Photograph([.. toys.Select(toy => toy with { Pose = toy.Pose * turn })], Lens.Front, Studio.Light, size, size);
         return line == 0 ? picture : Outlined(picture, line < 0 ? size * Line : line);
     }
 

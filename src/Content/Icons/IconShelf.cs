@@ -130,7 +130,7 @@ public static class IconShelf
         canvas.DrawImage(picture, SKRect.Create(width, height).Inset(-bleed),
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     })
-    { Bleed = Borders.All(bleed) };
+        { Bleed = Borders.All(bleed) };
 
     static SKBitmap Compose(IconLayer[] layers)
     {

@@ -23,16 +23,16 @@ public static class ArtCatalogue
     /// Takes all photographs that are not on disk yet, the large ones first: whole screens are seen before icons. The first start of a new
     /// version needs some seconds for it, in which the splash screen may wait; without it each picture is made when it is first seen.
     /// </summary>
-    public static Task Prepare() => Task.Run(() =>
-    {
-        const string done = "complete";
-        if (PictureStore.Cache is not { } cache || cache.Read(done) != null) return;
-        var largestFirst = Partitioner.Create(ByName.Values.OrderByDescending(art => art.Width * art.Height),
-            EnumerablePartitionerOptions.NoBuffering);
-        int workers = Math.Max(Environment.ProcessorCount - 2, 1);
-        Parallel.ForEach(largestFirst, new ParallelOptions { MaxDegreeOfParallelism = workers }, art => art.Draw(.05f).Dispose());
-        cache.Write(done, [1]);
-    });
+    public static Task Prepare() => Task.Run(() => PictureStore.Cache.Get("complete",
+        () =>
+        {
+            var largestFirst = Partitioner.Create(ByName.Values.OrderByDescending(art => art.Width * art.Height),
+                EnumerablePartitionerOptions.NoBuffering);
+            int workers = Math.Max(Environment.ProcessorCount - 2, 1);
+            Parallel.ForEach(largestFirst, new ParallelOptions { MaxDegreeOfParallelism = workers }, art => art.Draw(.05f).Dispose());
+            return true;
+        },
+        reader => reader.ReadBoolean(), (done, writer) => writer.Write(done)));
 
     public static Art? Find(string name) => ByName.GetValueOrDefault(name);
 }

@@ -1,25 +1,35 @@
 namespace Content.Interface;
 
-/// <summary>All icons as small as they are ever seen, and the large pictures.</summary>
+/// <summary>
+/// All drawn pictures, page by page. What can grow is shown half as wide again as drawn, so that a bad slice catches the eye.
+/// </summary>
 static class ArtShowcase
 {
-    [Showcase("icons")]
-    static SceneObject Icons() => Page(8, 120, "Item_", "Icon_", "Ticket_", "Coins_", "Chest", "StarChest", "Avatar_", "Frame_", "Rabbit_",
-        "Race_");
+    const int Columns = 5, Rows = 8;
+    const float CellWidth = 212, CellHeight = 216, Largest = 176;
 
-    [Showcase("pictures")]
-    static SceneObject Pictures() => Page(6, 164, "UI_", "Guide_", "GiftCard", "Challenge_", "Logo", "Back_", "icon_");
-
-    static Widget Page(int columns, float size, params string[] beginnings)
+    [Showcase("art")]
+    static SceneObject Build()
     {
-        var page = new Widget(At.Fill(20, 20, 20, 20), "Page") { new Grid(columns, new(size, size), 8) };
-        foreach (var art in ArtCatalogue.All)
-            if (beginnings.Any(art.Name.StartsWith))
+        Widget cells = null!;
+        var browser = new Browser<Art>([.. ArtCatalogue.All], art => art.Name, Columns * Rows, Show, out cells);
+        browser.Search("");
+        return new Widget(At.Fill(), "Art") { new Canvas { Order = -1 }, new Image(Kit.Lilac), browser };
+
+        Task Show(Art art, int place, CancellationToken left)
+        {
+            float width = art.Slice == default ? art.Width : art.Width * 1.5f, scale = MathF.Min(Largest / MathF.Max(width, art.Height), 1);
+            // Only what is cut into nine keeps the size of its corners; the rest is drawn as small as it is shown.
+            bool isScaled = art.Slice is { Top: > 0 } or { Bottom: > 0 };
+            float drawn = isScaled ? 1 : scale;
+            var picture = new Drawn(art.Name, At.Centre(width * drawn, art.Height * drawn, y: 14));
+            if (isScaled) picture.Rect.LocalScale = new(scale);
+            cells.Add(new Widget(At.TopLeft(CellWidth, CellHeight, place % Columns * CellWidth, place / Columns * CellHeight), art.Name)
             {
-                var drawn = new Drawn(art.Name, At.Group(size, size));
-                drawn.Picture.KeepsAspect = true;
-                page.Add(drawn);
-            }
-        return new Widget(At.Fill(), "Art") { new Canvas(), new Image(Kit.Lilac), page };
+                picture,
+                new Words(art.Name, Kit.Caption.At(19), At.Bottom(CellWidth, 24)),
+            });
+            return Task.CompletedTask;
+        }
     }
 }

@@ -54,8 +54,11 @@ public static class Lights
     static void Rim(SKCanvas canvas, float size, float depth, SKColor colour)
     {
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, depth * .38f);
-        using var paint = new SKPaint { IsAntialias = true, Color = colour, MaskFilter = soft, Style = SKPaintStyle.Stroke,
-            StrokeWidth = depth };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true, Color = colour, MaskFilter = soft, Style = SKPaintStyle.Stroke,
+            StrokeWidth = depth
+        };
         canvas.DrawRoundRect(new(-depth * .2f, -depth * .2f, size + depth * .2f, size + depth * .2f), 60, 60, paint);
     }
 
@@ -64,8 +67,11 @@ public static class Lights
     {
         const float width = 1080, height = 1920;
         using (var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 60))
-        using (var mist = new SKPaint { Color = Strokes.Rgb(0xDDF4FF).WithAlpha(235), MaskFilter = soft, Style = SKPaintStyle.Stroke,
-            StrokeWidth = 150 })
+        using (var mist = new SKPaint
+        {
+            Color = Strokes.Rgb(0xDDF4FF).WithAlpha(235), MaskFilter = soft, Style = SKPaintStyle.Stroke,
+            StrokeWidth = 150
+        })
             canvas.DrawRect(-30, -30, width + 60, height + 60, mist);
         var chance = new Random(7);
         using var ice = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };

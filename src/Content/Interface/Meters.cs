@@ -83,7 +83,7 @@ public static class Meters
         canvas.Field(area, height / 2, edge);
         canvas.Field(area.Inset(rim), height / 2 - rim, top, floor);
     })
-    { Slice = Borders.Sides(height / 2) };
+        { Slice = Borders.Sides(height / 2) };
 
     static void Ball(SKCanvas canvas, float x, float y, float size)
     {

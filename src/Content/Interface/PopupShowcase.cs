@@ -41,7 +41,8 @@ static class PopupShowcase
         {
             new Canvas { Order = 10 },
             (group = new CanvasGroup()),
-            new Animator(new AnimatorController(new Clip("Rest", 0), new Clip("Open", Seconds) { Track.Turn("Panel", (0, 40), (.2f, -4), (.3f, 0)) }).On("Open", "Open")) { IsReal = true },
+            new Animator(new AnimatorController(new Clip("Rest", 0),
+                new Clip("Open", Seconds) { Track.Turn("Panel", (0, 40), (.2f, -4), (.3f, 0)) }).On("Open", "Open")) { IsReal = true },
             new Blur(Kit.PopupBlur), new Image(Kit.Dim),
             (panel = new Drawn(Panels.Name(Tone.Violet), At.Centre(Kit.PopupWidth, 760), catchesTouches: true)
             {
@@ -51,7 +52,8 @@ static class PopupShowcase
         };
         panel.Name = "Panel";
         panel.Add(new ToyButton(Tone.Red, At.BottomLeft(360, Kit.ButtonHeight, 70, 90), new Button(() => popup.Active = false), "Close"));
-        panel.Add(new ToyButton(Tone.Green, At.BottomRight(360, Kit.ButtonHeight, 70, 90), new Button(() => counter.Label.Text = $"{++count}"), "One more"));
+        panel.Add(new ToyButton(Tone.Green, At.BottomRight(360, Kit.ButtonHeight, 70, 90),
+            new Button(() => counter.Label.Text = $"{++count}"), "One more"));
         popup.Active = false;
         return popup;
     }

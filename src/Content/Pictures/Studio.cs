@@ -12,9 +12,16 @@ public static class Studio
 {
     static readonly float[] Linear = [.. Enumerable.Range(0, 256).Select(value => MathF.Pow(value / 255f, 2.2f))];
 
+    /// <summary>The usual light of a small picture. As everywhere in pictures, z runs towards the viewer.</summary>
+    public static readonly Lighting Light = new()
+    {
+        SunWay = new(-.40f, .70f, .80f), SunColour = new(.98f, .93f, .84f), SkyColour = new(.72f, .71f, .74f),
+        GroundColour = new(.60f, .50f, .50f), ShadowSoftness = .014f, Nearness = .35f,
+    };
+
     /// <param name="grain">Points to a pixel's side; fewer save memory in large pictures.</param>
     /// <returns>A premultiplied picture on a clear ground.</returns>
-    public static SKBitmap Photograph(IReadOnlyList<Figure> figures, Lens lens, LightRig light, int width, int height, int grain = 3)
+    public static SKBitmap Photograph(IReadOnlyList<Figure> figures, Lens lens, Lighting light, int width, int height, int grain = 3)
     {
         var scene = new Scene(figures);
         var raster = new Raster(width * grain, height * grain);
@@ -28,7 +35,7 @@ public static class Studio
         });
         raster.Fill(corners, scene.Triangles);
         var sun = new SunMap(scene.Places, scene.Triangles, light, Math.Clamp(Math.Max(width, height) * 2, 256, 2048));
-        var open = Closeness.Of(raster, grain, lens, light.NearnessRadius);
+        var open = Closeness.Of(raster, grain, lens, light.Nearness);
         var surface = new Surface(light);
 
         var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -80,10 +87,11 @@ public static class Studio
         var place = scene.Places[a] * shares.X + scene.Places[b] * shares.Y + scene.Places[c] * shares.Z;
         var normal = Vector3.Normalize(scene.Normals[a] * shares.X + scene.Normals[b] * shares.Y + scene.Normals[c] * shares.Z);
         float open = scene.Openness[a] * shares.X + scene.Openness[b] * shares.Y + scene.Openness[c] * shares.Z;
-        var colour = Light(scene.Paints[a].Rgb) * shares.X + Light(scene.Paints[b].Rgb) * shares.Y + Light(scene.Paints[c].Rgb) * shares.Z;
+        var colour = ToLight(scene.Paints[a].Rgb) * shares.X + ToLight(scene.Paints[b].Rgb) * shares.Y
+            + ToLight(scene.Paints[c].Rgb) * shares.Z;
         return surface.Shade(colour, scene.Paints[a].Finish, place, normal, Vector3.Normalize(lens.From - place),
             open * float.Lerp(1, near, .9f), sun.Light(place, normal, turn));
     }
 
-    static Vector3 Light(int rgb) => new(Linear[rgb >> 16 & 255], Linear[rgb >> 8 & 255], Linear[rgb & 255]);
+    static Vector3 ToLight(int rgb) => new(Linear[rgb >> 16 & 255], Linear[rgb >> 8 & 255], Linear[rgb & 255]);
 }

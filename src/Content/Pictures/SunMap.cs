@@ -19,9 +19,9 @@ sealed class SunMap
     readonly Vector2 corner;
     readonly float perUnit, soft;
 
-    public SunMap(Vector3[] places, int[] triangles, LightRig light, int size)
+    public SunMap(Vector3[] places, int[] triangles, Lighting light, int size)
     {
-        (sun, soft) = (light.SunWay, light.ShadowSoft);
+        (sun, soft) = (light.SunWay, light.ShadowSoftness);
         side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, sun));
         up = Vector3.Cross(sun, side);
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);

@@ -7,7 +7,7 @@ namespace Content.Pictures;
 /// The answer of a toy's surface to the light: soft where it turns away, deeper in colour rather than grey in the shade, one clear
 /// glint from a large window. The stage's shader follows the same terms.
 /// </summary>
-sealed class Surface(LightRig light)
+sealed class Surface(Lighting light)
 {
     static readonly Vector3 Window = Vector3.Normalize(new(-.42f, .80f, .42f));
     static readonly Vector3 WindowSide = Vector3.Normalize(Vector3.Cross(Window, Vector3.UnitY));

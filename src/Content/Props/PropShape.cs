@@ -19,7 +19,7 @@ namespace Content.Props;
 /// </code>
 /// The member's colour covers more than half of what is seen from any side; every side tells what it is; nothing is thinner than a
 /// twentieth of the prop. Natural tones stand in <see cref="Tones"/>, parts that several props share in <see cref="Parts"/>.
-/// Look at the result with <c>tools/sheet Duck</c>.
+/// Look at the result with <c>tools/sheet props duck.png P1_Duck</c>.
 /// </example>
 public sealed record PropShape(
     int Theme, string Object, PropSize Size, string Members, PropPose Pose, ColliderKind Collider, Func<PropColour, Solid> Recipe)

@@ -3,7 +3,7 @@ namespace Content.Props;
 /// <summary>Makes props on worker threads, each once, and keeps them in the folder when there is one.</summary>
 public sealed class PropWorkshop(string? folder = null)
 {
-    readonly RecipeCache? cache = folder is null ? null : new(folder, "props");
+    readonly RecipeCache cache = new(folder, "props");
     readonly Dictionary<int, Task<PropModel>> models = [];
 
     public Task<PropModel> Get(int number)
@@ -18,13 +18,8 @@ public sealed class PropWorkshop(string? folder = null)
     public Task<PropModel[]> Get(IEnumerable<int> numbers) => Task.WhenAll(numbers.Select(Get).ToArray());
 
     /// <summary>Deletes what earlier builds have left in the folder.</summary>
-    public void RemoveOldEditions() => cache?.RemoveOldEditions();
+    public void RemoveOldEditions() => cache.RemoveOldEditions();
 
-    PropModel Fetch(PropKind kind)
-    {
-        PropModel Make() => PropModel.Of(kind);
-        return cache is null
-            ? Make()
-            : cache.Get($"{kind.Number}.toy", Make, PropModel.Read, (model, writer) => model.Write(writer));
-    }
+    PropModel Fetch(PropKind kind) =>
+        cache.Get($"{kind.Number}.toy", () => PropModel.Of(kind), PropModel.Read, (model, writer) => model.Write(writer));
 }

@@ -55,7 +55,7 @@ static class Covers
     static SKBitmap Paint(int cloth, PropKind[] toys)
     {
         Lens lens = new(new(0, 0, 30), default, High);
-        LightRig light = new() { ShadowSoft = .06f, NearnessRadius = .7f };
+        var light = Studio.Light with { ShadowSoftness = .06f, Nearness = .7f };
         var star = Mesher.Build(Slab(Smooth(Star(5, .34f, .2f)), .02f, .01f, Cloth(cloth, .26f)), 24);
         var dot = Mesher.Build(Drum(.14f, .02f, .01f, Cloth(cloth, .2f)).Turn(90, 0, 0), 16);
         const float back = -.62f, step = 2;

@@ -14,14 +14,14 @@ static class LobbyScene
 {
     public const int Width = 1080, Height = 2640, Usual = 1920;
 
-    static readonly LightRig Evening = new()
+    static readonly Lighting Evening = new()
     {
-        SunWay = Vector3.Normalize(new(-.62f, .72f, .80f)),
+        SunWay = new(-.62f, .72f, .80f),
         SunColour = new(1.18f, .90f, .62f),
         SkyColour = new(.62f, .56f, .74f),
         GroundColour = new(.58f, .44f, .42f),
-        ShadowSoft = .05f,
-        NearnessRadius = .9f,
+        ShadowSoftness = .05f,
+        Nearness = .9f,
         LampPlace = new(-1.1f, 2.6f, -.5f),
         LampColour = new(2.3f, 1.5f, .8f),
         LampReach = 5,

@@ -6,7 +6,7 @@ namespace Content.Sound;
 /// <summary>Every sound of the game, made in the background and kept in the folder when there is one.</summary>
 public sealed class SoundBank(string? folder = null)
 {
-    readonly RecipeCache? cache = folder is null ? null : new(folder, "sounds");
+    readonly RecipeCache cache = new(folder, "sounds");
 
     /// <summary>All sounds as they get ready: first the effects, then the music.</summary>
     public async IAsyncEnumerable<SoundItem> Load()
@@ -19,10 +19,9 @@ public sealed class SoundBank(string? folder = null)
         var songs = Songbook.All
             .Select(song => Task.Factory.StartNew(() => Fetch(song.Id, () => Studio.Record(song)), TaskCreationOptions.LongRunning));
         await foreach (var song in Task.WhenEach([.. songs])) yield return await song;
-        cache?.RemoveOldEditions();
+        cache.RemoveOldEditions();
     }
 
-    SoundItem Fetch(string id, Func<SoundItem> make) => cache is null
-        ? make()
-        : cache.Get($"{id}.sound", make, reader => SoundFile.Read(id, reader), SoundFile.Write);
+    SoundItem Fetch(string id, Func<SoundItem> make) =>
+        cache.Get($"{id}.sound", make, reader => SoundFile.Read(id, reader), SoundFile.Write);
 }

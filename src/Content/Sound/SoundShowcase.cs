@@ -20,7 +20,8 @@ static class SoundShowcase
                 new Widget(At.AcrossTop(0), "Sounds") { (list = new ListView(new(510, 100), Fill, columns: 2) { Padding = 10 }) },
             },
             new ToyButton(Tone.Red, At.BottomLeft(420, 130, 80, 50), new Button(() => Audio.Stop(SoundChannel.Music)), "Stop music"),
-            new ToyButton(Tone.Violet, At.BottomRight(420, 130, 80, 50), new Button(() => Audio.MusicShare = Audio.MusicShare < 1 ? 1 : .3f), "Softer"),
+            new ToyButton(Tone.Violet, At.BottomRight(420, 130, 80, 50),
+                new Button(() => Audio.MusicShare = Audio.MusicShare < 1 ? 1 : .3f), "Softer"),
         };
         page.Place();
         Load().RunAlone();

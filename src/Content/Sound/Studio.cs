@@ -26,7 +26,7 @@ static class Studio
     /// <summary>The loudness of a marimba note with peak 1: the measure of all levels.</summary>
     static readonly double Reference = LoudnessAtPeak(Toybox.Marimba.Play("C5"));
 
-    public static SoundItem Record(Effect effect)
+    public static SoundItem Record(SoundEffect effect)
     {
         var takes = Array.ConvertAll(effect.Takes, take => Finish(effect, take()));
         double peak = takes.Max(Peak), volume = peak / Full;
@@ -45,7 +45,7 @@ static class Studio
         return new(song.Id, "BGM", (float)(volume / scale), 0, 1, [new(song.Id, Pack(both, scale), 2, Tape.Rate, true)]);
     }
 
-    static Tape Finish(Effect effect, Tape dry)
+    static Tape Finish(SoundEffect effect, Tape dry)
     {
         var tape = (effect.Seconds < Dry ? dry : Room.Around(dry, Wet)).High(LowestHz);
         tape = effect.Loop ? Close(tape, effect.Seconds) : tape.Cut(effect.Seconds, fadeOut: Math.Min(.06, effect.Seconds / 4));

@@ -12,7 +12,7 @@ public sealed class ArtTests
     static readonly string[] Chosen = ["Item_HeartInf", "Avatar_1003", "UI_Pack_Misc", "UI_Streak_3", "Back_Lobby"];
 
     [Fact]
-    public void PicturesShowSomethingAndStayInsideTheirBleed()
+    public void Pictures_show_something_and_stay_inside_their_bleed()
     {
         ConcurrentBag<string> faults = [];
         Parallel.ForEach(ArtCatalogue.All.Where(art => Chosen.Contains(art.Name) || !Photographed.Any(art.Name.StartsWith)), art =>
@@ -35,7 +35,7 @@ public sealed class ArtTests
 
     /// <summary>Names the design tables use.</summary>
     [Fact]
-    public void EveryItemAvatarFrameAndPackHasItsPicture()
+    public void Every_item_avatar_frame_and_pack_has_its_picture()
     {
         string[] items = ["Gold", "Heart", "Fan", "Spring", "IceGun", "Vacuum", "Sandglass", "Rocket", "HeartInf", "SandglassInf",
             "RocketInf",
@@ -50,7 +50,7 @@ public sealed class ArtTests
 
     /// <summary>What is stretched sideways must be the same in every column, or it smears.</summary>
     [Fact]
-    public void StretchedColumnsAreAlike()
+    public void Stretched_columns_are_alike()
     {
         List<string> smeared = [];
         foreach (var art in ArtCatalogue.All.Where(art => art.Slice.Left > 0))

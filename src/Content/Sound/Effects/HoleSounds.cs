@@ -11,7 +11,7 @@ static class HoleSounds
     /// <summary>Of the battle's music, in seconds.</summary>
     const double Beat = 60 / 140.0;
 
-    public static readonly Effect[] All =
+    public static readonly SoundEffect[] All =
     [
         new("sfx_hole_eat", .12, -16, Gulp) { Voices = 6, Vary = .1 },
         new("sfx_hole_eat_mission", .3, -12, () => Gulp() + Bell.Lasting(.4).Play("E5").At(.03)),

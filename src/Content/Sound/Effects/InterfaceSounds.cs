@@ -8,7 +8,7 @@ namespace Content.Sound.Effects;
 /// <summary>Buttons, popups, gold and the helper who explains things.</summary>
 static class InterfaceSounds
 {
-    public static readonly Effect[] All =
+    public static readonly SoundEffect[] All =
     [
         new("sfx_click", .05, -16, () => Marimba.Lasting(.08).Play("G5") + Block.Play("G4") * .3) { Voices = 8, Vary = .03 },
         new("sfx_popup", .18, -15, () => Pop("C4", .16) + Whoosh(.17, 400, 1600) * .6),

@@ -8,7 +8,7 @@ namespace Content.Sound.Effects;
 /// <summary>Rewards, passes and races around the lobby.</summary>
 static class LobbySounds
 {
-    public static readonly Effect[] All =
+    public static readonly SoundEffect[] All =
     [
         new("sfx_stage_clear_gold_start", .5, -14, () => Bubbles("E5 C5 G5 D5 A5 E5 C5 G5", .04)),
         new("sfx_stage_clear_gold_end", .15, -18, () => Bell.Lasting(.2).Play("E6")) { Voices = 8, Vary = .03 },

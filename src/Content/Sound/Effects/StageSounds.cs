@@ -8,7 +8,7 @@ namespace Content.Sound.Effects;
 /// <summary>The heap, the rack, the boosters and the end of a stage.</summary>
 static class StageSounds
 {
-    public static readonly Effect[] All =
+    public static readonly SoundEffect[] All =
     [
         // Heard ten thousand times: three takes each, so that no two neighbours are the same.
         new("sfx_ingame_prop_click", .08, -13, () => Pop("E4"), () => Pop("D4"), () => Pop("G4")) { Voices = 8, Vary = .03 },
@@ -49,7 +49,7 @@ static class StageSounds
         new("sfx_ingame_clear_star_2", .95, -12, () => Bell.Play("C5 E5", .35)),
         new("sfx_ingame_clear_star_3", 1.5, -12, () => Bell.Play("C5 E5 G5", .35) + Glitter().Db(-6).At(.74)),
 
-        .. MergeScale.Notes.Select((note, i) => new Effect(MergeScale.Id(i), .45, -13, () =>
+        .. MergeScale.Notes.Select((note, i) => new SoundEffect(MergeScale.Id(i), .45, -13, () =>
             Marimba.Play(note) + Kalimba.Play(note).Db(-4))),
     ];
 

@@ -6,7 +6,7 @@ namespace Content.Sound;
 /// The recipe of one sound effect. `Level` is in dB: the effect is as loud as a marimba note with that peak.
 /// With several takes a different one is heard each time.
 /// </summary>
-sealed record Effect(string Id, double Seconds, double Level, params Func<Tape>[] Takes)
+sealed record SoundEffect(string Id, double Seconds, double Level, params Func<Tape>[] Takes)
 {
     /// <summary>How many may sound at once.</summary>
     public int Voices { get; init; } = 4;
