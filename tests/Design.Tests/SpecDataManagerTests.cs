@@ -74,6 +74,9 @@ public sealed class SpecDataManagerTests : EngineTest, IDisposable
         Preferences.Set("Language", "klingon");
         LanguageManager.Inst.Initialize();
         Assert.Equal(LanguageManager.eLanguage.ru, LanguageManager.Inst.language);
+        Preferences.Set("Language", "5");
+        LanguageManager.Inst.Initialize();
+        Assert.Equal(LanguageManager.eLanguage.de, LanguageManager.Inst.language);
     }
 
     [Fact]

@@ -96,11 +96,9 @@ public sealed class PlatformTests : EngineTest, IDisposable
         Assert.Equal((false, 0f), (update.IsValidFlexibleUpdate, update.FlexibleUpdateProgress));
 
         update.CheckImmediateUpdate();
-        for (var i = 0; i < 16; i++) Frame(.1);
+        for (var i = 0; i < 4; i++) Frame(.1);
         Assert.True(update.IsValidImmediateUpdate);
-        StoreUpdate.Known.Answer("UpToDate");
-        update.CheckImmediateUpdate();
-        Frames(3);
+        for (var i = 0; i < 12; i++) Frame(.1);
         Assert.False(update.IsValidImmediateUpdate);
     }
 

@@ -61,6 +61,7 @@ public class PoolTests : EngineTest
         Assert.Empty(story);
         Time.Scale = 1;
         Frame(.1);
+        Assert.Empty(story); // the time has run out, the next frame takes it back
         Frame(.1);
         Assert.Equal(["back"], story);
     }

@@ -59,7 +59,7 @@ public class RunTests : EngineTest
         Run.ClearRun(ref held);
         Run.ClearRun(ref held);
         Assert.Null(held);
-        run!.ExecuteWhenDone(Note);
+        run!.ExecuteWhenDone(Note).Abort();
         Frame(.1);
         Assert.False(run.IsDone);
         Frame(.1);

@@ -67,7 +67,7 @@ public sealed class SpecDbStreamingLoader : Component, ISpecDbStreamingLoader
             return null;
         }
         try { return SpecDatabase.Open(copy, password); }
-        catch (Exception error) when (error is LiteException or IOException)
+        catch (Exception error) // the library fails in many ways on a file that is cut off or none of its own
         {
             Log.Error("LiteDB 열기 실패: " + error.Message);
             return null;

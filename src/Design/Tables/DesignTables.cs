@@ -109,7 +109,7 @@ public sealed class DesignTables
     internal static DesignTables? TryParse(string json)
     {
         try { return Parse(json); }
-        catch (DesignDataException error)
+        catch (Exception error) // a document from outside must never end the start
         {
             Log.Exception(error);
             return null;

@@ -1,8 +1,10 @@
-/// <summary>Reads the fields that name a member of an enumeration by its name or its number.</summary>
+/// <summary>Reads texts that name a member of an enumeration by its name or its number.</summary>
 internal static class MemberText
 {
+    /// <summary>Nothing for a text that stands for no member.</summary>
+    public static T? Find<T>(string text) where T : struct, Enum =>
+        Enum.TryParse<T>(text, out var value) && Enum.IsDefined(value) && (text == value.ToString() || text == value.ToString("D")) ? value : null;
+
     public static T Parse<T>(string text) where T : struct, Enum =>
-        Enum.TryParse<T>(text, out var value) && Enum.IsDefined(value) && (text == value.ToString() || text == value.ToString("D"))
-            ? value
-            : throw new FormatException($"\"{text}\" is no {typeof(T).Name}");
+        Find<T>(text) ?? throw new FormatException($"\"{text}\" is no {typeof(T).Name}");
 }

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Brasswick.BadWordFilter;
-using Brasswick.SpecData.Velmo.Generator;
 using Design.Rules;
 using Engine;
 using Zanth.Pattern;
@@ -92,7 +91,7 @@ public sealed class LanguageManager : Singleton<LanguageManager>, IManager
     void InitLanguage()
     {
         if (!Preferences.Has(LANGUAGE_KEY)) Preferences.Set(LANGUAGE_KEY, ChooseBySystemLanguage().ToEnumString());
-        if (SpecDataEnumHelper.Parse<eLanguage>(Preferences.Get(LANGUAGE_KEY, "")) is { } stored) language = stored;
+        if (MemberText.Find<eLanguage>(Preferences.Get(LANGUAGE_KEY, "")) is { } stored) language = stored;
     }
 
     static eLanguage ChooseBySystemLanguage() =>

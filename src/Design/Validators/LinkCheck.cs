@@ -9,7 +9,7 @@ internal static class LinkCheck
         id == 0 || target.Get(id) is not null || Report(string.Format(message, id));
 
     public static bool Leads<T>(this ISpecData<string, T> target, string id, string message) where T : class =>
-        id == "" || target.Get(id) is not null || Report(message + id);
+        string.IsNullOrEmpty(id) || target.Get(id) is not null || Report(message + id);
 
     public static bool Leads<T>(this ISpecData<string, T> target, string[] ids, string message) where T : class =>
         ids.Count(id => !target.Leads(id, message)) == 0;

@@ -22,7 +22,7 @@ public abstract class Manager : Component, IDisposable
         if (!Begin(parent)) return;
         foreach (var manager in _managers) manager.Initialize(this);
         OnInitialize();
-        Initialized = !(_isInitializing = false);
+        (_isInitializing, Initialized) = (false, true);
         foreach (var manager in _managers) manager.OnFireStart();
         if (!parent) OnFireStart();
     }
@@ -33,7 +33,7 @@ public abstract class Manager : Component, IDisposable
         if (!Begin(parent)) return;
         foreach (var manager in _managers) await manager.InitializeAsync(this);
         await OnInitializeAsync();
-        Initialized = !(_isInitializing = false);
+        (_isInitializing, Initialized) = (false, true);
         foreach (var manager in _managers) await manager.OnFireStartAsync();
         if (!parent) await OnFireStartAsync();
     }

@@ -6,7 +6,7 @@ namespace Zanth.Module;
 /// <summary>Brings the game up to date through the store: at once while the player waits, or in the background.</summary>
 public sealed class InAppUpdate : Component
 {
-    /// <summary>An update that the game should not go on without is still to come.</summary>
+    /// <summary>An update that the player waits for is under way; one that was refused is not.</summary>
     public bool IsValidImmediateUpdate { get; private set; }
 
     /// <summary>An update is being fetched in the background.</summary>
@@ -41,9 +41,8 @@ public sealed class InAppUpdate : Component
     IEnumerator StartImmediateUpdate()
     {
         IsValidImmediateUpdate = true;
-        var download = StoreUpdate.Download();
-        yield return download;
-        IsValidImmediateUpdate = !download.IsCompletedSuccessfully;
+        yield return StoreUpdate.Download();
+        IsValidImmediateUpdate = false;
     }
 
     /// <summary>A download that fails leaves nothing behind; the next check begins anew.</summary>

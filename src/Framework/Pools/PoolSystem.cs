@@ -9,7 +9,7 @@ public sealed class PoolSystem : SingletonBehaviour<PoolSystem>
 {
     readonly Dictionary<string, GOPoolData> _moldTable = [];
 
-    /// <summary>What goes back later, and the game time when it does.</summary>
+    /// <summary>What goes back later, and the game time that it stays out for: it goes with the frame after.</summary>
     readonly Dictionary<IGOPoolItem, double> _releaseQueue = new(ReferenceEqualityComparer.Instance);
 
     public override bool IsDontDestroy => true;
@@ -90,7 +90,7 @@ public sealed class PoolSystem : SingletonBehaviour<PoolSystem>
         if (_releaseQueue.Count == 0) return;
         foreach (var (item, due) in _releaseQueue.ToArray())
             if (item is LiveObject { IsGone: true }) _releaseQueue.Remove(item);
-            else if (Time.Scaled >= due) Release(item, 0);
+            else if (Time.Scaled - Time.Delta >= due) Release(item, 0);
     }
 
     protected override void OnFireDestroy() => ClearAll();

@@ -4,7 +4,10 @@ using Engine;
 public static class AwaitableExtensions
 {
     /// <summary>Goes on in the first frame in which the condition holds; at once when it does already.</summary>
-    public static async Task WaitUntil(Func<bool> predicate, CancellationToken token = default) => await Engine.Wait.Until(predicate, token);
+    public static async Task WaitUntil(Func<bool> predicate, CancellationToken token = default)
+    {
+        while (!predicate()) await Engine.Wait.NextFrame(token);
+    }
 
     /// <summary>The loaded asset, or null when there is none.</summary>
     public static Task<TObject?> Wait<TObject>(this AssetHandle<TObject> handle) where TObject : class => handle.AsTask();

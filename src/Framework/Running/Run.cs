@@ -51,11 +51,11 @@ public sealed class Run
     /// <summary>Starts the routine and is done with it.</summary>
     public static Run Coroutine(IEnumerator routine) => AfterCoroutine(routine, null);
 
-    /// <summary>Calls back when this run is done, aborted or not.</summary>
-    public Run ExecuteWhenDone(Action? callback) => Begin(run => run.Once(WaitUntilDone, callback));
+    /// <summary>Calls back when this run is done; aborting either of the two does not keep the call back.</summary>
+    public Run ExecuteWhenDone(Action? callback) => Begin(run => run.Follow(this, callback));
 
     /// <summary>For a routine that wants to wait for this run: <c>yield return run.WaitFor</c>.</summary>
-    public Routine WaitFor => Host.StartRoutine(WaitUntilDone());
+    public Routine WaitFor => Host.StartRoutine(new Run().Follow(this, null));
 
     // ---- again and again --------------------------------------------------------------------------------------------
 
@@ -123,9 +123,11 @@ public sealed class Run
         while (!condition());
     }
 
-    IEnumerator WaitUntilDone()
+    IEnumerator Follow(Run other, Action? callback)
     {
-        while (!isDone) yield return null;
+        while (!other.isDone) yield return null;
+        callback?.Invoke();
+        isDone = true;
     }
 
     static int Frames(float delay) => (int)MathF.Round(MathF.Abs(delay), MidpointRounding.ToEven);
