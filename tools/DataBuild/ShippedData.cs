@@ -1,4 +1,5 @@
 using Brasswick.SpecData.Velmo;
+using Brasswick.SpecData.Velmo.Generator;
 using DataBuild.Rules;
 using Engine;
 
@@ -21,8 +22,20 @@ public static class ShippedData
             if (links.Load(tables.ToJson())) links.Validate();
         }
         finally { Log.Written -= Note; }
-        return [.. faults, .. OptionRules.Check(tables), .. ItemRules.Check(tables), .. StageRules.Check(tables),
+        return [.. faults, .. Filled(tables), .. OptionRules.Check(tables), .. ItemRules.Check(tables), .. StageRules.Check(tables),
             .. ShopRules.Check(tables), .. EventRules.Check(tables), .. TextRules.Check(texts, tables)];
+    }
+
+    // The game reads both without a word: nothing could ever ask for a row without a key.
+    static IEnumerable<string> Filled(DesignTables tables)
+    {
+        foreach (var (name, rows) in tables.All)
+        {
+            if (rows.Count == 0) yield return $"{name}: has no row";
+            else if (rows[0].GetType().GetFields().First(field => field.IsDefined(typeof(GeneratorIdAttribute), false)) is var key
+                && rows.Any(row => key.GetValue(row) is ""))
+                yield return $"{name}: a row has no key";
+        }
     }
 
     /// <summary>Writes the database, or nothing at all when something is wrong.</summary>
