@@ -11,7 +11,7 @@ sealed record Options
           --scene NAME        one showcase scene; "list" names them
           --seed N            makes the run repeatable
           --size WxH          window size in pixels
-          --quality low|high  low suits machines without a graphics card
+          --quality low|high  by default low on machines without a graphics card
           --language XX       en, kr, cn_t, jp, de, ru, es, pt or fr
           --server ADDRESS    another back end than the game's own, as HOST:PORT
           --offline           no back end at all
@@ -27,7 +27,7 @@ sealed record Options
     public string? Scene { get; private set; }
     public int? Seed { get; private set; }
     public (int, int)? Size { get; private set; }
-    public bool LowQuality { get; private set; }
+    public bool? LowQuality { get; private set; }
     public LanguageManager.eLanguage? Language { get; private set; }
     public string? Server { get; private set; }
     public bool Offline { get; private set; }

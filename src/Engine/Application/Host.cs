@@ -26,8 +26,11 @@ public sealed record HostOptions
 
     public bool FullScreen { get; init; }
 
-    /// <summary>Fewer triangles, smaller shadows, no smoothing: for machines without a graphics card.</summary>
-    public bool LowQuality { get; init; }
+    /// <summary>
+    /// Fewer triangles, smaller shadows, no smoothing: for machines without a graphics card. Left open, the machine decides; pictures made in steady
+    /// frames have all the time they need.
+    /// </summary>
+    public bool? LowQuality { get; init; }
 
     /// <summary>Makes the run repeatable.</summary>
     public int? Seed { get; init; }
@@ -47,6 +50,8 @@ public static class Host
 
     /// <summary>Whether there is a window to draw in.</summary>
     public static bool HasWindow => !Options.Windowless;
+
+    internal static bool IsLowQuality { get; private set; }
 
     /// <summary>The exit code when another process is playing on the same data folder.</summary>
     public const int FolderInUse = 3;
@@ -71,6 +76,7 @@ public static class Host
         if (HasWindow)
         {
             Window.Open(options);
+            IsLowQuality = options.LowQuality ?? (!options.Steady && Window.IsDrawnBySoftware);
             Speaker.Open();
         }
         else

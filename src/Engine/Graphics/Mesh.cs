@@ -37,7 +37,7 @@ public sealed class Mesh : IDisposable
     /// <summary>The version for a size on the screen; weak machines get the next coarser one.</summary>
     internal MeshLevel LevelFor(float pixels)
     {
-        int level = Host.Options.LowQuality ? 1 : 0;
+        int level = Host.IsLowQuality ? 1 : 0;
         for (float least = FineFrom; pixels < least; least /= 2) level++;
         return Levels[Math.Min(level, Levels.Length - 1)];
     }

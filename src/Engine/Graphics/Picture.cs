@@ -37,7 +37,7 @@ public static class Picture
         if (frame?.Size != Screen.Area.Size)
         {
             frame?.Dispose();
-            frame = new(Screen.Width, Screen.Height, smooth: !Host.Options.LowQuality);
+            frame = new(Screen.Width, Screen.Height, smooth: !Host.IsLowQuality);
         }
         round++;
         frame.Open();
@@ -58,7 +58,7 @@ public static class Picture
     static void Show(RenderTexture frame)
     {
         int x = (int)Screen.Area.X, y = (int)Screen.Area.Y;
-        if (!Host.Options.LowQuality)
+        if (!Host.IsLowQuality)
         {
             frame.Show(x, y);
             return;

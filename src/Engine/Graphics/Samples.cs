@@ -56,6 +56,8 @@ static unsafe partial class Samples
     {
         if (OperatingSystem.IsMacOS()) return NativeLibrary.GetExport(NativeLibrary.Load("/System/Library/Frameworks/OpenGL.framework/OpenGL"), function);
         nint found = OperatingSystem.IsWindows() ? FindOnWindows(function) : FindOnLinux(function);
+        // Windows answers only what came after the oldest OpenGL; the rest stands in the library itself.
+        if (found == 0 && OperatingSystem.IsWindows()) NativeLibrary.TryGetExport(NativeLibrary.Load("opengl32"), function, out found);
         return found != 0 ? found : throw new InvalidOperationException($"The graphics driver does not know {function}.");
     }
 

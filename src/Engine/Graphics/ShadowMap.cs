@@ -13,7 +13,7 @@ sealed class ShadowMap(ShaderProgram depthOnly)
     const float Skin = .02f;
 
     readonly SolidList casters = new();
-    readonly DepthPicture picture = Host.Options.LowQuality ? new(1024, 1024) : new(2048, 2048);
+    readonly DepthPicture picture = Host.IsLowQuality ? new(1024, 1024) : new(2048, 2048);
     Lighting? lighting;
     int round;
     Matrix4x4 toSun;

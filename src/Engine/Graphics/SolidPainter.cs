@@ -20,7 +20,7 @@ sealed class SolidPainter
 
     public SolidPainter()
     {
-        string[] switches = Host.Options.LowQuality ? ["COLOURS", "HARD_SHADOWS"] : ["COLOURS", "NEARNESS"];
+        string[] switches = Host.IsLowQuality ? ["COLOURS", "HARD_SHADOWS"] : ["COLOURS", "NEARNESS"];
         toy = new("Toy", "Toy", switches);
         liquid = new("Toy", "Toy", [.. switches, "FILL"]);
         shadows = new(flat);
@@ -50,7 +50,7 @@ sealed class SolidPainter
         }
         bool changed = seen.Finish();
         shadows.Draw(camera.Lighting, camera.Mask, round);
-        if (Host.Options.LowQuality || camera.Lighting.Nearness == 0) return;
+        if (Host.IsLowQuality || camera.Lighting.Nearness == 0) return;
         camera.NearnessPicture ??= new(flat);
         camera.NearnessPicture.Draw(camera, seen, changed);
     }

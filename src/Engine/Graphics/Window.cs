@@ -15,6 +15,10 @@ static partial class Window
     public static bool IsHidden => IsWindowMinimized() || IsWindowHidden();
     public static bool IsFocused => IsWindowFocused();
 
+    /// <summary>Whether the processor does a graphics card's work. Mesa's and Chromium's drivers for that go by these names.</summary>
+    public static bool IsDrawnBySoftware =>
+        Device.Graphics.Name is var name && (name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader"));
+
     public static void Open(HostOptions options)
     {
         if (OperatingSystem.IsLinux()) KeepMemory();
