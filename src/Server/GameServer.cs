@@ -95,8 +95,9 @@ public sealed class GameServer : IAsyncDisposable
             .AddSingleton(settings).AddSingleton(Clock).AddSingleton(Faults).AddSingleton(Switches).AddSingleton(Log)
             .AddSingleton(line).AddSingleton(designs).AddSingleton(key)
             .AddSingleton<Ids>().AddSingleton<PictureStore>().AddSingleton<ChatRooms>().AddSingleton<EventCollector>()
-            .AddSingleton<CallInterceptor>().AddSingleton<HttpEndPoints>();
+            .AddSingleton<CallInterceptor>().AddSingleton<UnreadCalls>().AddSingleton<HttpEndPoints>();
         host = builder.Build();
+        host.Use(host.Services.GetRequiredService<UnreadCalls>().Answer);
         host.UseRouting();
         AllServices.Map(host);
         host.Services.GetRequiredService<HttpEndPoints>().Map(host);

@@ -37,6 +37,20 @@ public class EveryCallTests
         }
     }
 
+    [Theory]
+    [InlineData("MainStageService/Clear", 1)]
+    [InlineData("MainStageService/Clear", 17 * 1024 * 1024)]
+    [InlineData("MainStageService/CallOfALaterVersion", 0)]
+    public async Task So_does_a_call_that_cannot_even_be_read(string rpc, int length)
+    {
+        await using var server = await TestServer.New();
+        var call = new Method<byte[], byte[]>(MethodType.Unary, "tech.velmo.v1." + rpc.Split('/')[0], rpc.Split('/')[1], Bytes, Bytes);
+        var request = new byte[length];
+        Array.Fill<byte>(request, 0xFF);
+        var answer = await server.Channel.CreateCallInvoker().AsyncUnaryCall(call, null, default, request);
+        Assert.Equal(400u, MainStageClearResponse.Parser.ParseFrom(answer).Status.Code);
+    }
+
     private IMessage Message(MessageDescriptor type, int round)
     {
         var message = (IMessage)Activator.CreateInstance(type.ClrType)!;

@@ -107,9 +107,10 @@ public class RefusalTests : IAsyncLifetime
         await Refused(20080204, player.Season.RewardMilestoneAsync, Claim(SeasonPass, 15, "PASS_F_00", "PASS_F_01"));
         await Refused(20080503, player.Pass.RewardFinalBonusAsync, Bonus(15));
         await Refused(20080501, player.Pass.RewardFinalBonusAsync, Bonus(999));
-        await player.Await(player.Pass.RewardFinalBonusAsync, Bonus(14));
-        await Refused(20080502, player.Pass.RewardFinalBonusAsync, Bonus(14));
+        // A season missed gives nothing afterwards, not even what needs no points.
         await Refused(20080205, player.Season.RewardMilestoneAsync, Claim(SeasonPass, 14, "PASS_F_00"));
+        Assert.Equal(200u, (await player.Do(player.Pass.RewardFinalBonusAsync, Bonus(14))).Status!.Code);
+        await Refused(20080502, player.Pass.RewardFinalBonusAsync, Bonus(14));
 
         await Refused(20080401, player.Competition.FailAsync, new CompetitionFailRequest());
         await Refused(20080401, player.Competition.ClearAsync, new CompetitionClearRequest());

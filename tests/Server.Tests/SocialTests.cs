@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Http.Json;
 using System.Security.Cryptography;
 using System.Text;
+using Brasswick.SpecData.Velmo;
 using Google.Protobuf;
 
 namespace Server.Tests;
@@ -80,6 +81,25 @@ public class SocialTests
         await players[0].Ask(blob.SetAsync, new PlayerUnsafeDataSetRequest { Data = bytes });
         Assert.Equal(bytes, (await players[0].Ask(blob.GetAsync, new PlayerUnsafeDataGetRequest())).Data.Data);
         Assert.Equal(ByteString.Empty, (await players[1].Ask(blob.GetAsync, new PlayerUnsafeDataGetRequest())).Data.Data);
+    }
+
+    [Fact]
+    public async Task A_reported_difference_stands_beside_the_servers_own_result()
+    {
+        await using var server = await TestServer.New();
+        var player = await TestPlayer.Returning(server, cleared: 1);
+        var clear = await player.Await(player.Stage.ClearAsync, new MainStageClearRequest { StageId = 1 });
+        const string Expected = """
+            {"Status":{"Code":200},"InventoryFlow":{"Rewards":[{"Id":"a","ItemId":100001,"ChangeCount":60,"AfterCount":70}],"Consumes":[],
+            "Changes":[{"Id":"b","ItemId":9000001,"Metadata":"a diary"}]}}
+            """;
+        var report = new AnalyzeClientSendRequest
+        {
+            TraceId = clear.Status.TraceId,
+            LocalResponse = Convert.ToBase64String(GZipUtil.CompressFromUtf8String(Expected)),
+        };
+        await player.Ask(new AnalyzeService.AnalyzeServiceClient(server.Channel).SendAsync, report);
+        Assert.Equal("Differs from MainStageService/Clear with 200 +100001:50=1100: +100001:60=70 ~9000001", server.Server.Log.Records[^1].Notes);
     }
 
     [Fact]

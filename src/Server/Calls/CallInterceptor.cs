@@ -18,13 +18,13 @@ internal sealed class CallInterceptor(
     private const uint MostAhead = 5;
     /// <summary>Room for the status.</summary>
     private const int Slack = 4096;
-    private const string Package = "/tech.velmo.v1.";
 
     public override async Task<TResponse> UnaryServerHandler<TRequest, TResponse>(
         TRequest request, ServerCallContext context, UnaryServerMethod<TRequest, TResponse> continuation)
     {
+        UnreadCalls.MarkRead(context.GetHttpContext());
         var headers = new CallHeaders(context.RequestHeaders);
-        var rpc = context.Method[Package.Length..];
+        var rpc = CallRecord.NameOf(context.Method);
         var fault = faults.Take(rpc);
         var record = new CallRecord
         {
@@ -63,8 +63,22 @@ internal sealed class CallInterceptor(
         IAsyncStreamReader<TRequest> requestStream, IServerStreamWriter<TResponse> responseStream, ServerCallContext context,
         DuplexStreamingServerMethod<TRequest, TResponse> continuation)
     {
+        UnreadCalls.MarkRead(context.GetHttpContext());
         var headers = new CallHeaders(context.RequestHeaders);
-        context.UserState[typeof(Player)] = await line.Do(database => SignedIn(database, headers));
+        // Streams last for hours: the log has their beginning.
+        var record = new CallRecord { Arrival = DateTimeOffset.UtcNow, Rpc = CallRecord.NameOf(context.Method) };
+        try
+        {
+            var player = await line.Do(database => SignedIn(database, headers));
+            (record.Player, record.Code, record.ServerTime) = (player.Id, Success, clock.Now);
+            context.UserState[typeof(Player)] = player;
+        }
+        catch (RpcException error)
+        {
+            record.Note($"gRPC status {error.StatusCode}");
+            throw;
+        }
+        finally { log.Add(record); }
         await continuation(requestStream, responseStream, context);
     }
 
@@ -134,7 +148,7 @@ internal sealed class CallInterceptor(
             var flow = call.Owned.Apply(call.Changes.ToFlow());
             (flow.Id, flow.PlayerId, flow.CreatedAt) = (ids.Next(), player!.Id, Flows.Time(record.ServerTime));
             if (headers.RequestId is { } id) flow.RequestId = id;
-            record.Flow = Describe(flow);
+            record.Flow = Flows.Describe(flow);
             // A client that rebuilds a lost answer sets its clock from the status: an old time must not get there.
             ResponseShape<TResponse>.SetStatus(response, new ResponseStatus(status) { Timestamp = 0 });
             flows!.Add(record.Rpc, ((IMessage)response).ToByteArray(), flow, record.ServerTime);
@@ -169,7 +183,7 @@ internal sealed class CallInterceptor(
         var status = ResponseShape<TResponse>.Status(response)!;
         status.Timestamp = record.ServerTime;
         ResponseShape<TResponse>.SetFlow(response, flow);
-        (record.Repeated, record.Code, record.TraceId, record.Flow) = (true, status.Code, status.TraceId, Describe(flow));
+        (record.Repeated, record.Code, record.TraceId, record.Flow) = (true, status.Code, status.TraceId, Flows.Describe(flow));
         return response;
     }
 
@@ -213,9 +227,4 @@ internal sealed class CallInterceptor(
         await Task.Delay(Timeout.Infinite, end.Token).ContinueWith(_ => { }, TaskScheduler.Default);
         throw new RpcException(new Status(StatusCode.Unavailable, ""));
     }
-
-    private static string Describe(BaseInventoryFlowData flow) => string.Join(' ',
-        flow.Rewards.Select(line => $"+{line.ItemId}:{line.ChangeCount}={line.AfterCount}")
-            .Concat(flow.Consumes.Select(line => $"-{line.ItemId}:{line.ChangeCount}={line.AfterCount}"))
-            .Concat(flow.Changes.Select(change => $"~{change.ItemId}")));
 }

@@ -3,6 +3,7 @@ namespace Server;
 /// <summary>What the server remembers of one call. Secrets and the texts of players never get in.</summary>
 public sealed class CallRecord
 {
+    private const string Package = "/tech.velmo.v1.";
     private const int LongestNote = 4096;
 
     public DateTimeOffset Arrival { get; init; }
@@ -26,6 +27,9 @@ public sealed class CallRecord
     public string? Fault { get; internal set; }
     /// <summary>Whatever was odd about the call.</summary>
     public string? Notes { get; private set; }
+
+    /// <summary>The name of a call by its full path.</summary>
+    internal static string NameOf(string? path) => path?.Replace(Package, "") ?? "";
 
     internal void Note(string text)
     {

@@ -1,6 +1,8 @@
 using System.IO.Compression;
-using System.Text;
+using System.Text.Json;
+using System.Text.Json.Serialization;
 using Server.Calls;
+using Server.State;
 
 namespace Server.Services;
 
@@ -9,11 +11,15 @@ internal sealed class AnalyzeCalls(CallLog log) : AnalyzeService.AnalyzeServiceB
 {
     private const int LongestReport = 1024 * 1024;
 
+    // The lists of a message cannot be replaced, only filled.
+    private static readonly JsonSerializerOptions Format = new() { PreferredObjectCreationHandling = JsonObjectCreationHandling.Populate };
+
     public override Task<AnalyzeClientSendResponse> Send(AnalyzeClientSendRequest request, ServerCallContext context)
     {
         var record = Call.Of(context).Log;
         var own = log.Records.LastOrDefault(call => call.TraceId == request.TraceId && call.Rpc != record.Rpc);
-        record.Note($"Differs from {own?.Rpc ?? "an unknown call"} with {own?.Code} {own?.Flow}: {Unpack(request.LocalResponse)}");
+        var expected = Unpack(request.LocalResponse) is { } flow ? Flows.Describe(flow) : "an unreadable report";
+        record.Note($"Differs from {own?.Rpc ?? "an unknown call"} with {own?.Code} {own?.Flow}: {expected}");
         return Task.FromResult(new AnalyzeClientSendResponse());
     }
 
@@ -23,14 +29,20 @@ internal sealed class AnalyzeCalls(CallLog log) : AnalyzeService.AnalyzeServiceB
         return Task.FromResult(new AnalyzeClientLogResponse());
     }
 
-    private static string Unpack(string packed)
+    private static BaseInventoryFlowData? Unpack(string packed)
     {
         try
         {
             using var zip = new GZipStream(new MemoryStream(Convert.FromBase64String(packed)), CompressionMode.Decompress);
             var text = new byte[LongestReport];
-            return Encoding.UTF8.GetString(text, 0, zip.ReadAtLeast(text, text.Length, throwOnEndOfStream: false));
+            var length = zip.ReadAtLeast(text, text.Length, throwOnEndOfStream: false);
+            return JsonSerializer.Deserialize<Report>(text.AsSpan(0, length), Format)?.InventoryFlow;
         }
-        catch (Exception error) when (error is FormatException or InvalidDataException) { return "an unreadable report"; }
+        catch (Exception error) when (error is FormatException or InvalidDataException or JsonException or ArgumentNullException) { return null; }
+    }
+
+    private sealed class Report
+    {
+        public BaseInventoryFlowData? InventoryFlow { get; set; }
     }
 }

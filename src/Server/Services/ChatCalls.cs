@@ -35,7 +35,7 @@ internal sealed class ChatCalls(GameServerSettings settings, ChatRooms rooms, Se
             do end.CancelAfter(LongestSilence);
             while (await requestStream.MoveNext(end.Token));
         }
-        catch (OperationCanceledException) { }
+        catch (Exception error) when (IsEnd(error)) { }
         await end.CancelAsync();
         await writing;
     }
@@ -105,8 +105,11 @@ internal sealed class ChatCalls(GameServerSettings settings, ChatRooms rooms, Se
             await foreach (var message in listener.Messages.Reader.ReadAllAsync(end))
                 await stream.WriteAsync(new ReceiveMessageResponse { Status = Success(), MessageType = MessageType.Group, GroupMessage = message }, end);
         }
-        catch (OperationCanceledException) { }
+        catch (Exception error) when (IsEnd(error)) { }
     }
+
+    // The game may also break the connection without a word.
+    private static bool IsEnd(Exception error) => error is OperationCanceledException or IOException;
 
     private ResponseStatus Success() => new() { Code = 200, Timestamp = clock.Now };
 }

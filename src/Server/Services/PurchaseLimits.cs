@@ -40,7 +40,7 @@ internal static class PurchaseLimits
     private static bool AllowHearts(Call call, ServerShop product, long today)
     {
         var given = product.RewardsToData.Sum(reward => reward?.ItemCount ?? 0);
-        if (call.Count(eItem.HEART) + given > HeartRules.Cap(call.Tables, call.Record<HeartRecord>(eItem.HEART), call.Now)) return false;
+        if (call.Count(eItem.HEART) + given > HeartRules.Cap(call.Tables, call.Record<HeartRecord>(eItem.HEART), call.Earlier)) return false;
         return IsRefill(call, product) || (given == 1 && today <= call.Tables.Whole(eOption.AD_HEART_DAILY_COUNT));
     }
 }

@@ -28,10 +28,11 @@ internal sealed class SeasonEventCalls : SeasonEventService.SeasonEventServiceBa
         var season = Seasons.Get(call.Tables, kind, number);
         Refusal.If(season is null || season.Start > call.Later, SeasonEventInvalidPeriodAccess);
         var record = call.SeasonRecord(kind, number);
-        Refusal.If(record.Settled, SeasonEventInvalidPeriodAccess);
+        // The first reward needs no points: whoever missed a season must not get it afterwards.
+        Refusal.If(record.Settled || (!record.Entered && call.Earlier > season!.End), SeasonEventInvalidPeriodAccess);
 
         var rows = Seasons.Ladders(call.Tables, kind, number)
-            .Take(kind == eGameEventType.SEASON_PASS && record.Premium ? 2 : 1)
+            .Take(kind == eGameEventType.JETPACK || (kind == eGameEventType.SEASON_PASS && !record.Premium) ? 1 : int.MaxValue)
             .SelectMany(ladder => ladder).ToDictionary(row => row.Id);
         var claimed = record.Claimed.ToHashSet();
         foreach (var id in request.RewardIds)

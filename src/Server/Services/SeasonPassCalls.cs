@@ -15,8 +15,12 @@ internal sealed class SeasonPassCalls : SeasonPassService.SeasonPassServiceBase
         Refusal.If(call.Later <= season!.End, SeasonPassEventIsInProgress);
         var record = call.SeasonRecord(eGameEventType.SEASON_PASS, number);
         Refusal.If(record.Settled, SeasonPassFinalBonusAlreadyRewarded);
-        var bonus = SeasonPassRules.FinalBonus(call.Tables, number, record.Points, record.Premium, record.Claimed);
-        SeasonPassRules.Settle(call.Changes, call.Tables, bonus, record.Premium);
+        // A season that the player has missed owes nothing, not even the reward that needs no points.
+        if (record.Entered)
+        {
+            var bonus = SeasonPassRules.FinalBonus(call.Tables, number, record.Points, record.Premium, record.Claimed);
+            SeasonPassRules.Settle(call.Changes, call.Tables, bonus, record.Premium);
+        }
         call.Save(record with { Settled = true });
         return Task.FromResult(new SeasonPassRewardFinalBonusResponse());
     }

@@ -57,6 +57,12 @@ internal sealed class Flows(Database database, uint uid)
 
     public static string Time(uint unixTime) => DateTimeOffset.FromUnixTimeSeconds(unixTime).ToString("yyyy-MM-dd'T'HH:mm:ss'Z'");
 
+    /// <summary>A flow as the log shows it. The texts stay out: they may be what the player has saved.</summary>
+    public static string Describe(BaseInventoryFlowData flow) => string.Join(' ',
+        flow.Rewards.Select(line => $"+{line.ItemId}:{line.ChangeCount}={line.AfterCount}")
+            .Concat(flow.Consumes.Select(line => $"-{line.ItemId}:{line.ChangeCount}={line.AfterCount}"))
+            .Concat(flow.Changes.Select(change => $"~{change.ItemId}")));
+
     private static BaseInventoryFlowData Listed(SqliteDataReader row)
     {
         var flow = BaseInventoryFlowData.Parser.ParseFrom(row.GetFieldValue<byte[]>(1));

@@ -3,6 +3,8 @@ namespace Server.State;
 /// <summary>What a player has reached in one season of an event.</summary>
 internal sealed record SeasonRecord(eGameEventType Event, int Season)
 {
+    /// <summary>Whether the player has taken part at all.</summary>
+    public bool Entered { get; private init; }
     public int Points { get; init; }
     /// <summary>The ids of the rewards taken.</summary>
     public IReadOnlySet<string> Claimed { get; init; } = new HashSet<string>();
@@ -17,6 +19,7 @@ internal sealed record SeasonRecord(eGameEventType Event, int Season)
         $"SELECT points, claimed, premium, settled, races_won FROM season WHERE uid = {uid} AND kind = {kind} AND season = {season}",
         row => new SeasonRecord(kind, season)
         {
+            Entered = true,
             Points = row.GetInt32(0),
             Claimed = row.GetString(1).Split(' ', StringSplitOptions.RemoveEmptyEntries).ToHashSet(),
             Premium = row.GetBoolean(2),
