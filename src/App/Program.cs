@@ -38,7 +38,20 @@ int exitCode = Host.Run(new()
     FullScreen = options.FullScreen, Windowless = options.Windowless, Steady = options.Steady,
 }, () =>
 {
-    GameStart.Prepare(options.Language);
+    Open();
+    if (options.Script != null) new Script(options.Script == "-" ? Console.In : File.OpenText(options.Script)).Run().RunAlone();
+});
+backEnd?.Dispose();
+visit?.Delete(recursive: true);
+return exitCode;
+
+void Open()
+{
+    if (!GameStart.Prepare(options.Language))
+    {
+        DamagedDataPanel.Show(retry: Open);
+        return;
+    }
     if (options.Scene == null)
     {
         if (!options.Offline) backEnd = new(options.Server);
@@ -49,8 +62,4 @@ int exitCode = Host.Run(new()
         Console.Error.WriteLine($"There is no scene {options.Scene}; --scene list names them.");
         Application.Quit(2);
     }
-    if (options.Script != null) new Script(options.Script == "-" ? Console.In : File.OpenText(options.Script)).Run().RunAlone();
-});
-backEnd?.Dispose();
-visit?.Delete(recursive: true);
-return exitCode;
+}

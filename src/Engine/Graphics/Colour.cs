@@ -56,5 +56,6 @@ public readonly record struct Colour(byte R, byte G, byte B, byte A = 255)
     };
 
     static byte Times(byte a, byte b) => (byte)((a * b + 127) / 255);
-    static byte ToByte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + .5f);
+    /// <summary>The nearest of the 256 steps; half a step goes down, so that half a colour is 7F.</summary>
+    static byte ToByte(float part) => (byte)MathF.Ceiling(Math.Clamp(part, 0, 1) * 255 - .5f);
 }

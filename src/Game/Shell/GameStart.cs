@@ -8,11 +8,12 @@ public static class GameStart
 {
     static readonly Lazy<Font> chinese = new(() => Fonts.Load("NotoSansTC"));
 
+    /// <summary>False when the game's data can't be read; then nothing else has happened, and it can be tried again.</summary>
     /// <param name="language">Null leaves the player's own choice.</param>
-    public static void Prepare(LanguageManager.eLanguage? language = null)
+    public static bool Prepare(LanguageManager.eLanguage? language = null)
     {
+        if (!SpecDataManager.Inst.LoadFromResource()) return false;
         R3.ObservableSystem.RegisterUnhandledExceptionHandler(error => Log.Exception(error));
-        SpecDataManager.Inst.LoadFromResource();
         SpecDataManager.Inst.InitSpecData();
         SpecDataManager.Inst.InitLocalizeData(SpecDataResourceLoader.GetSpecLanguage() ?? "");
         LanguageManager.Inst.Initialize();
@@ -25,8 +26,8 @@ public static class GameStart
         workshop.RemoveOldEditions();
         PropTemplates.Register(workshop);
         SoundManager.Inst.Initialize();
-        if (!Host.HasWindow) return;
-        LoadSounds().RunAlone();
+        if (Host.HasWindow) LoadSounds().RunAlone();
+        return true;
     }
 
     /// <summary>The Japanese letters of the usual typeface look foreign to Chinese readers.</summary>

@@ -22,16 +22,17 @@ public static class StageShowcase
     static void Ask(eFailType fail)
     {
         bool won = fail == eFailType.NONE;
+        string result = won ? "Clear_Title" : fail == eFailType.TIMEOUT ? "Ingame_Fail_TimeOut" : "Ingame_Fail_SlotFull";
         panel = new Widget(At.Fill(), "Result")
         {
             new Canvas { Order = 10 },
             new Image(Kit.Dim),
             new Drawn(Panels.Name(Tone.Violet), At.Centre(Kit.PopupWidth, 620), catchesTouches: true)
             {
-                new Ribbon(won ? Tone.Green : Tone.Red, At.Top(760, 150, y: -50), won ? "You win!" : fail == eFailType.TIMEOUT ? "Time's up" : "Rack full"),
-                new Words($"Level {Facade.stage}", Kit.Title.At(90), At.Centre(700, 160, y: 60)),
-                new ToyButton(Tone.Blue, At.BottomLeft(370, Kit.ButtonHeight, 70, 90), new Button(Again), "Again"),
-                new ToyButton(Tone.Green, At.BottomRight(370, Kit.ButtonHeight, 70, 90), new Button(Next), "Next"),
+                new Ribbon(won ? Tone.Green : Tone.Red, At.Top(760, 150, y: -50), result.Localize()),
+                new Words("LobbyPack_Level".Localize(Facade.stage), Kit.Title.At(90), At.Centre(700, 160, y: 60)),
+                new ToyButton(Tone.Blue, At.BottomLeft(370, Kit.ButtonHeight, 70, 90), new Button(Again), "Ingame_Fail_Retry".Localize()),
+                new ToyButton(Tone.Green, At.BottomRight(370, Kit.ButtonHeight, 70, 90), new Button(Next), "PopupContentIntroduce_Btn_Next".Localize()),
             },
         };
         panel.Place();
