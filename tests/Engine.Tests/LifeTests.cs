@@ -69,6 +69,25 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
+    public void What_is_made_while_creating_lives_at_once()
+    {
+        static System.Collections.IEnumerator Routine()
+        {
+            story.Add("routine");
+            yield break;
+        }
+        new SceneObject("outer")
+        {
+            new Teller("outer", me =>
+            {
+                new SceneObject("inner") { new Teller("inner") }.Place(me.Object);
+                me.StartRoutine(Routine());
+            }),
+        }.Place();
+        Assert.Equal(["outer created", "inner created", "inner enabled", "routine", "outer enabled"], story);
+    }
+
+    [Fact]
     public void One_failing_callback_stops_nobody_else()
     {
         new SceneObject("a") { new Teller("bad", _ => throw new InvalidOperationException("no")) , new Teller("good") }.Place();

@@ -55,7 +55,6 @@ public abstract class Component : LiveObject
     public override void DestroyNow()
     {
         if (IsGone) return;
-        Disable();
         End();
         owner?.Remove(this);
     }
@@ -103,7 +102,8 @@ public abstract class Component : LiveObject
 
     internal void End()
     {
-        if (IsGone) return;
+        if (Stage == Life.Dead) return;
+        Disable();
         bool lived = Stage != Life.Unborn;
         Stage = Life.Dead;
         StopAllRoutines();

@@ -200,14 +200,26 @@ public class SceneObject : LiveObject, IEnumerable<SceneObject>
     {
         if (IsGone) return;
         bool now = active && Scene != null && Parent is not { IsActive: false };
-        if (now) CreateBranch();
+        if (now)
+        {
+            MarkActive();
+            CreateBranch();
+        }
         SpreadActivity(now);
+    }
+
+    /// <summary>Comes first, so that a created callback may already start routines and bring children to life.</summary>
+    void MarkActive()
+    {
+        if (!active || IsGone) return;
+        IsActive = true;
+        for (int i = 0; i < Transform.Children.Count; i++) Transform.Children[i].Object.MarkActive();
     }
 
     /// <summary>First everything new in the branch is created, then all of it enabled: enabled callbacks may rely on their neighbours.</summary>
     void CreateBranch()
     {
-        if (!active || IsGone) return;
+        if (!IsActive || IsGone) return;
         BornOnce = true;
         for (int i = 0; i < components.Count; i++) components[i].Create();
         for (int i = 0; i < Transform.Children.Count; i++) Transform.Children[i].Object.CreateBranch();

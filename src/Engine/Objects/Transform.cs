@@ -118,7 +118,11 @@ public class Transform : Component
         get => Parent?.children.IndexOf(this) ?? Object.Scene?.IndexOf(Object) ?? 0;
         set
         {
-            if (Parent == null) return;
+            if (Parent == null)
+            {
+                Object.Scene?.Move(Object, value);
+                return;
+            }
             Parent.children.Remove(this);
             Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
             Parent.ChildrenChanged();

@@ -25,6 +25,12 @@ public sealed class Scene(string name)
     internal void Forget(SceneObject root) => roots.Remove(root);
     internal int IndexOf(SceneObject root) => roots.IndexOf(root);
 
+    internal void Move(SceneObject root, int index)
+    {
+        roots.Remove(root);
+        roots.Insert(Math.Clamp(index, 0, roots.Count), root);
+    }
+
     internal void Unload()
     {
         while (roots.Count > 0) roots[^1].DestroyNow();

@@ -65,8 +65,13 @@ public static class Scenes
 
     internal static void ActivateLoaded()
     {
-        for (int i = 0; i < loading.Count; i++)
-            if (loading[i].TryFinish()) loading.RemoveAt(i--);
+        // What the new scenes load in their turn appears with the next frame.
+        for (int i = 0, count = loading.Count; i < count; i++)
+            if (loading[i].TryFinish())
+            {
+                loading.RemoveAt(i--);
+                count--;
+            }
     }
 
     internal static Scene Open(string name)
