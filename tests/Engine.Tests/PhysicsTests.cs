@@ -66,6 +66,24 @@ public class PhysicsTests : EngineTest
         Assert.Equal(["begin ball", "end ball", "begin ball", "end ball"], ears.Story);
     }
 
+    [Theory]
+    [InlineData("taken by code")]
+    [InlineData("shrunk")]
+    [InlineData("without body")]
+    public void A_contact_never_outlasts_the_touch(string how)
+    {
+        var ears = new Listener();
+        Floor().Add(ears);
+        var ball = Ball(new(0, .6f, 0));
+        Frames(60);
+        if (how == "taken by code") ball.Get<Body>()!.IsKinematic = true;
+        if (how == "shrunk") ball.Transform.LocalScale = new(.5f);
+        if (how == "without body") ball.Get<Body>()!.Enabled = false;
+        ball.Transform.Position = new(0, 9, 0);
+        Frames(2);
+        Assert.Equal(["begin ball", "end ball"], ears.Story);
+    }
+
     [Fact]
     public void A_trigger_reports_what_is_inside_and_what_comes_and_goes_as_it_moves()
     {

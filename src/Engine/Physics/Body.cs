@@ -27,10 +27,10 @@ public sealed class Body : Component
     public bool UseGravity { get => useGravity; set { useGravity = value; Apply(); } }
     public BodyLocks Locks { get => locks; set { locks = value; Apply(); } }
 
-    /// <summary>The share of speed that is lost in a second.</summary>
+    /// <summary>How fast speed fades: its loss in a second, if it went on as at first, as a share of it.</summary>
     public float LinearDamping { get => linearDamping; set { linearDamping = value; Apply(); } }
 
-    /// <summary>The share of spin that is lost in a second.</summary>
+    /// <summary>The same for the spin.</summary>
     public float AngularDamping { get => angularDamping; set { angularDamping = value; Apply(); } }
 
     /// <summary>Units a second. Setting it, or adding to it, ignores the mass.</summary>
@@ -75,7 +75,11 @@ public sealed class Body : Component
 
     protected override void OnDisable()
     {
-        foreach (var collider in Object.GetAllBelow<Collider>(includeInactive: true)) collider.Leave();
+        foreach (var collider in Object.GetAllBelow<Collider>(includeInactive: true))
+        {
+            Contacts.EndAll(collider);
+            collider.Leave();
+        }
         Physics.Bodies.Remove(this);
         Physics.World.Remove(rigid!);
         rigid = null;
@@ -149,7 +153,8 @@ public sealed class Body : Component
     {
         if (rigid == null) return;
         var motion = kinematic ? MotionType.Kinematic : MotionType.Dynamic;
-        if (rigid.MotionType != motion)
+        bool switched = rigid.MotionType != motion;
+        if (switched)
         {
             rigid.MotionType = motion;
             rigid.Velocity = rigid.AngularVelocity = JVector.Zero;
@@ -158,5 +163,7 @@ public sealed class Body : Component
         rigid.AllowedMotion = MotionAxes.All & ~(MotionAxes)(int)locks;
         rigid.Damping = (Math.Clamp(linearDamping * Time.Step, 0, 1), Math.Clamp(angularDamping * Time.Step, 0, 1));
         if (!kinematic) rigid.SetActivationState(true);
+        else if (switched)
+            foreach (var collider in Object.GetAllBelow<Collider>()) Contacts.EndUnpushed(collider);
     }
 }

@@ -161,6 +161,7 @@ public abstract class Collider : Component
         if (shape == null || Transform.Scale == shapeScale) return;
         Leave();
         Join();
+        Contacts.Check(this);
     }
 
     void PlacePillar()

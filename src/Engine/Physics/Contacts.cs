@@ -7,7 +7,7 @@ namespace Engine;
 static class Contacts
 {
     static readonly List<(Collider, Collider)> begun = [], ended = [], open = [];
-    static readonly List<Collider> found = [];
+    static readonly List<Collider> found = [], unsure = [];
 
     public static void Watch(RigidBody body)
     {
@@ -27,6 +27,8 @@ static class Contacts
         foreach (var (one, other) in ended) End(one, other);
         ended.Clear();
         foreach (var (one, other) in begun) Begin(one, other);
+        for (int i = 0; i < unsure.Count; i++) EndWhere(unsure[i], static (one, other) => !begun.Contains((one, other)) && !begun.Contains((other, one)));
+        unsure.Clear();
         begun.Clear();
         for (int i = 0; i < Physics.Triggers.Count; i++) Look(Physics.Triggers[i]);
         for (int i = 0; i < open.Count; i++)
@@ -40,6 +42,19 @@ static class Contacts
     public static void EndAll(Collider collider)
     {
         while (collider.Touching.Count > 0) End(collider, collider.Touching[^1]);
+    }
+
+    /// <summary>Things that only code moves don't touch each other: the world drops such contacts without a word.</summary>
+    public static void EndUnpushed(Collider collider) => EndWhere(collider, static (_, other) => other.Body is not { IsKinematic: false });
+
+    /// <summary>Its shape is a new one: contacts that don't begin again in the next step are over.</summary>
+    public static void Check(Collider collider) => unsure.Add(collider);
+
+    /// <summary>Ends the contacts of two solid colliders for which this holds.</summary>
+    static void EndWhere(Collider collider, Func<Collider, Collider, bool> isOver)
+    {
+        foreach (var other in collider.Touching.ToArray())
+            if (!collider.IsTrigger && !other.IsTrigger && isOver(collider, other)) End(collider, other);
     }
 
     /// <summary>What a trigger overlaps now: also things that sleep or that code moves.</summary>
@@ -100,5 +115,6 @@ static class Contacts
         begun.Clear();
         ended.Clear();
         open.Clear();
+        unsure.Clear();
     }
 }
