@@ -130,6 +130,31 @@ public class WaitTests : EngineTest
     class Host : Component;
 
     [Fact]
+    public void A_stopped_routine_asks_nothing_more_and_a_failed_task_ends_one()
+    {
+        var host = SceneObject.Create("host").Add<Host>();
+        int asked = 0;
+        var task = new TaskCompletionSource();
+        host.StartRoutine(On(Wait.Until(() => asked++ < 0)));
+        var other = host.StartRoutine(On(task.Task));
+        task.SetException(new InvalidOperationException("no"));
+        Frames(2);
+        Assert.Equal(3, asked);
+        Assert.False(other.IsRunning);
+        Assert.Single(Errors);
+        host.StopAllRoutines();
+        Frames(2);
+        Assert.Equal(3, asked);
+        Assert.Empty(story);
+
+        IEnumerator On(object what)
+        {
+            yield return what;
+            story.Add("went on");
+        }
+    }
+
+    [Fact]
     public void Routines_step_by_frames_nest_and_stop_without_clean_up()
     {
         var host = SceneObject.Create("host").Add<Host>();

@@ -75,13 +75,13 @@ public static class Application
     internal static void Shutdown()
     {
         SetPaused(true);
-        double end = Environment.TickCount64 + 1000;
-        do
+        const int patience = 1000, quiet = 100;
+        long now = Environment.TickCount64, end = now + patience, lastSign = now;
+        for (; now < end && (now < lastSign + quiet || LastWork.Exists(work => !work.IsCompleted)); now = Environment.TickCount64)
         {
-            MainThread.RunPosted();
+            if (MainThread.RunPosted()) lastSign = now;
             Thread.Sleep(5);
         }
-        while (LastWork.Any(work => !work.IsCompleted) && Environment.TickCount64 < end);
         Quitting.Raise();
         foreach (var component in Scenes.FindAll<Component>()) Guard(component, c => c.Quit());
         Scenes.Reset();

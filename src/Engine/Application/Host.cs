@@ -71,6 +71,7 @@ public static class Host
         }
         using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitOrderly);
         using var interruption = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitOrderly);
+        TaskScheduler.UnobservedTaskException += (_, lost) => Log.Exception(lost.Exception.GetBaseException(), "nobody waited for this work");
         MainThread.Claim();
         StartHooks.Run(StartMoment.BeforeEverything);
         if (HasWindow)

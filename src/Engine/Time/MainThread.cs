@@ -52,14 +52,16 @@ public sealed class MainThread : SynchronizationContext
 
     public override SynchronizationContext CreateCopy() => this;
 
-    /// <summary>Runs what was posted until now; what is posted meanwhile waits for the next frame.</summary>
-    internal static void RunPosted()
+    /// <summary>Runs what was posted until now, and answers whether that was anything; what is posted meanwhile waits for the next frame.</summary>
+    internal static bool RunPosted()
     {
         lock (gate) (posted, running) = (running, posted);
         foreach (var (work, state) in running)
             try { work(state); }
             catch (Exception error) { Log.Exception(error); }
+        bool any = running.Count > 0;
         running.Clear();
+        return any;
     }
 
     internal static void Reset()

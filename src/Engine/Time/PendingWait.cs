@@ -74,6 +74,15 @@ sealed class PendingWait
         cancelled.ThrowIfCancellationRequested();
     }
 
+    /// <summary>Takes the wait out of the line. The object is not used again: its condition may be the one that asks for this.</summary>
+    public void Abandon(int turn)
+    {
+        if (turn != Turn) return;
+        next = null;
+        registration.Dispose();
+        Turn++;
+    }
+
     /// <summary>Ends the waits whose turn has come in this frame.</summary>
     public static void RunFrame() => Run(frames);
     public static void RunEndOfFrame() => Run(frameEnds);
@@ -101,7 +110,7 @@ sealed class PendingWait
 
     bool IsDue()
     {
-        if (over || token.IsCancellationRequested || kind is WaitKind.EndOfFrame or WaitKind.PhysicsStep) return true;
+        if (over || kind is WaitKind.EndOfFrame or WaitKind.PhysicsStep) return true;
         if (begun == Time.Frame) return false;
         const double rounding = 1e-6;
         switch (kind)
@@ -129,7 +138,9 @@ sealed class PendingWait
     /// <summary>The waiting code goes on inside the call that cancels; when that comes from another thread, with the next frame.</summary>
     void Cancel()
     {
+        int turn = Turn;
         if (MainThread.IsCurrent) End();
+        else MainThread.Post(() => { if (turn == Turn) End(); });
     }
 
     void End()

@@ -49,6 +49,7 @@ public sealed class Routine
     {
         if (!IsRunning) return;
         IsRunning = false;
+        wait.Abandon();
         owner.Routines!.Remove(this);
     }
 
@@ -90,10 +91,7 @@ public sealed class Routine
             case WaitAwaitable given: wait = given; break;
             case CustomWait custom: wait = Wait.Until(() => !custom.KeepWaiting); break;
             case Routine other: wait = Wait.Until(() => !other.IsRunning); break;
-            case Task task:
-                wait = Wait.Until(() => task.IsCompleted);
-                if (task.IsFaulted) task.GetAwaiter().GetResult();
-                break;
+            case Task task: wait = Wait.Until(() => IsOver(task)); break;
             default: wait = Wait.NextFrame(); break;
         }
         if (wait.IsCompleted)
@@ -103,6 +101,13 @@ public sealed class Routine
         }
         wait.UnsafeOnCompleted(resume);
         return false;
+    }
+
+    /// <summary>A failed task fails the routine too.</summary>
+    static bool IsOver(Task task)
+    {
+        if (task.IsFaulted) task.GetAwaiter().GetResult();
+        return task.IsCompleted;
     }
 
     void Fail(Exception error)

@@ -46,5 +46,8 @@ public readonly struct WaitAwaitable : ICriticalNotifyCompletion
     public void OnCompleted(Action next) => wait!.Then(next, turn);
     public void UnsafeOnCompleted(Action next) => wait!.Then(next, turn);
 
+    /// <summary>Nobody waits any more: conditions are not asked again.</summary>
+    internal void Abandon() => wait?.Abandon(turn);
+
     public async Task AsTask() => await this;
 }
