@@ -107,6 +107,21 @@ public class MotionTests : EngineTest
     }
 
     [Fact]
+    public void An_event_may_start_its_own_state_again()
+    {
+        Animator? animator = null;
+        var again = new Clip("Again", 1) { new ClipEvent(.5f, "Restart") };
+        new SceneObject("wheel") { (animator = new(new(again))), new Restarter(() => { story.Add("event"); animator.Play("Again"); }) }.Place();
+        Frames(50);
+        Assert.Equal(["event"], story);
+    }
+
+    class Restarter(Action restart) : Component
+    {
+        public void Restart() => restart();
+    }
+
+    [Fact]
     public void A_timeline_plays_once_without_its_muted_tracks()
     {
         var line = new Timeline(new Clip("easy", .2f) { new ClipEvent(0, "", "easy") }, new Clip("hard", .3f) { new ClipEvent(.3f, "", "hard") });

@@ -12,13 +12,17 @@ static class Animations
     {
         int count = running.Count;
         for (int i = 0; i < count; i++)
-            switch (running[i])
+            try
             {
-                case Animator animator: animator.Advance(); break;
-                case Timeline timeline: timeline.Advance(); break;
-                case ParticleSystem particles: particles.Advance(); break;
-                case Trail trail: trail.Advance(); break;
+                switch (running[i])
+                {
+                    case Animator animator: animator.Advance(); break;
+                    case Timeline timeline: timeline.Advance(); break;
+                    case ParticleSystem particles: particles.Advance(); break;
+                    case Trail trail: trail.Advance(); break;
+                }
             }
+            catch (Exception error) { Log.Exception(error, running[i]); }
         running.RemoveAll(static player => player == null);
     }
 

@@ -60,7 +60,7 @@ public sealed class Animator : Component
     Clip? clip;
     SceneObject?[] targets = [];
     float time;
-    int nextEvent;
+    int nextEvent, plays;
 
     public Animator(AnimatorController controller) => this.controller = controller;
 
@@ -98,6 +98,7 @@ public sealed class Animator : Component
             return;
         }
         (state, clip, time) = (name, next, from * next.Length);
+        plays++;
         nextEvent = 0;
         while (nextEvent < clip.Events.Count && from > 0 && clip.Events[nextEvent].Time < time) nextEvent++;
         targets = clip.Bind(Object);
@@ -122,13 +123,14 @@ public sealed class Animator : Component
         float left = (IsReal ? Time.RealDelta : Time.Delta) * Speed;
         while (left > 0 && clip is { } current)
         {
+            int play = plays;
             float step = MathF.Min(left, current.Length - time);
             time += step;
             left -= step;
             bool ended = time >= current.Length;
             current.Pose(targets, time);
             FireUpTo(current, ended ? float.MaxValue : time);
-            if (clip != current || !ended) return; // an event has started another state, or time is used up
+            if (play != plays || !ended) return; // an event has started a state, or time is used up
             if (current.Loops && current.Length > 0) (time, nextEvent) = (0, 0);
             else if (controller.Follower(state!) is { } next) Play(next);
             else return;
@@ -137,7 +139,7 @@ public sealed class Animator : Component
 
     void FireUpTo(Clip current, float end)
     {
-        while (clip == current && nextEvent < current.Events.Count && current.Events[nextEvent].Time <= end)
+        for (int play = plays; play == plays && nextEvent < current.Events.Count && current.Events[nextEvent].Time <= end;)
             Fire(current.Events[nextEvent++]);
     }
 

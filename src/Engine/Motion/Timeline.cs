@@ -33,7 +33,7 @@ public sealed class Timeline(params Clip[] tracks) : Component
 
     internal void Advance()
     {
-        if (time < 0) return;
+        if (time < 0 || Time.Delta == 0) return;
         float before = time, now = time + Time.Delta;
         bool first = before == 0, last = now >= Length;
         time = now;
