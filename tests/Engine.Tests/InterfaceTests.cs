@@ -121,6 +121,21 @@ public class InterfaceTests : EngineTest
     }
 
     [Fact]
+    public void A_gauge_leaves_touches_to_what_is_around_it()
+    {
+        var scroll = new ScrollView();
+        var slider = new Slider(.5f);
+        var cell = Field("cell", At.AcrossTop(1900));
+        cell.Add(new Widget(At.Fill(), "Gauge") { new Image(Colour.White), slider });
+        Page(new Widget(At.Fill(), "View") { scroll, new Widget(At.AcrossTop(4000), "Content") { cell } });
+        Tap(500, 500, 500, 500);
+        Assert.Contains("cell click", story);
+        Tap(500, 500, 500, 900);
+        Assert.True(scroll.Offset.Y > 100);
+        Assert.Equal(.5f, slider.Value);
+    }
+
+    [Fact]
     public void A_drag_scrolls_and_is_no_click()
     {
         var scroll = new ScrollView();

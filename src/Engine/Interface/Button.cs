@@ -14,7 +14,7 @@ public class Button : Component, ITouchTarget
 
     public bool Interactable { get; set; } = true;
 
-    public virtual void OnTouchDown(Touch touch) => Pressed.Dispatch(true);
+    public virtual void OnTouchDown(Touch touch) => Pressed.Dispatch(Interactable);
     public virtual void OnTouchUp(Touch touch) => Pressed.Dispatch(false);
     public virtual void OnTouchLeave(Touch touch) => Pressed.Dispatch(false);
 

@@ -24,6 +24,7 @@ public sealed class Canvas : Component, ISorted
     public const float Width = 1080, LeastHeight = 1920;
 
     static readonly List<Canvas> running = [];
+    static int appearances;
     CanvasMode mode;
 
     /// <summary>Pixels to a canvas unit.</summary>
@@ -52,7 +53,7 @@ public sealed class Canvas : Component, ISorted
     /// <summary>False for a nested canvas that keeps its place among the widgets around it.</summary>
     public bool HasOwnOrder { get; set; } = true;
 
-    /// <summary>Stops the drawing while all objects stay active.</summary>
+    /// <summary>Stops the drawing, also of canvases inside, while all objects stay active.</summary>
     public bool IsVisible { get; set; } = true;
 
     /// <summary>Lets touches through when false.</summary>
@@ -65,9 +66,15 @@ public sealed class Canvas : Component, ISorted
 
     internal static IReadOnlyList<Canvas> Running => running;
 
+    /// <summary>Of two canvases with the same order the one that has appeared later lies above.</summary>
+    internal int Appearance { get; private set; }
+
+    internal bool IsShown => IsVisible && Outer is not { IsShown: false };
+
     protected override void OnEnable()
     {
         running.Add(this);
+        Appearance = ++appearances;
         Fit();
         Picture.Add(this);
     }
@@ -104,7 +111,7 @@ public sealed class Canvas : Component, ISorted
 
     bool ISorted.IsSeenBy(Camera? camera)
     {
-        if (!IsSeparate || !IsVisible) return false;
+        if (!IsSeparate || !IsShown) return false;
         var root = Root;
         return root.mode switch
         {

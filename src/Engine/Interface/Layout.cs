@@ -5,31 +5,31 @@ namespace Engine;
 /// <summary>Says what a widget asks of the layout group around it; without one the widget's own size counts.</summary>
 public sealed class LayoutItem : Component
 {
-    public float? Width { get; set; }
-    public float? Height { get; set; }
+    public float? Width { get; set => Layout.Set(this, ref field, value); }
+    public float? Height { get; set => Layout.Set(this, ref field, value); }
 
     /// <summary>Its share of the room that is left over.</summary>
-    public float Flexible { get; set; }
+    public float Flexible { get; set => Layout.Set(this, ref field, value); }
 
     /// <summary>Takes the widget out of the group's reckoning.</summary>
-    public bool IsIgnored { get; set; }
+    public bool IsIgnored { get; set => Layout.Set(this, ref field, value); }
 }
 
 /// <summary>Arranges the active children of its widget, and may give the widget itself the size they need.</summary>
 public abstract class LayoutGroup : Component
 {
-    public Borders Padding { get; set; }
-    public float Gap { get; set; }
+    public Borders Padding { get; set => Layout.Set(this, ref field, value); }
+    public float Gap { get; set => Layout.Set(this, ref field, value); }
 
     /// <summary>Where the children stand when there is room to spare: 0 at the left or top, 1 at the right or bottom.</summary>
-    public float Align { get; set; } = .5f;
+    public float Align { get; set => Layout.Set(this, ref field, value); } = .5f;
 
     /// <summary>The widget grows and shrinks with what is in it.</summary>
-    public bool FitsWidth { get; set; }
-    public bool FitsHeight { get; set; }
+    public bool FitsWidth { get; set => Layout.Set(this, ref field, value); }
+    public bool FitsHeight { get; set => Layout.Set(this, ref field, value); }
 
     /// <summary>Makes the children as large as the room across the group's direction.</summary>
-    public bool Stretches { get; set; }
+    public bool Stretches { get; set => Layout.Set(this, ref field, value); }
 
     protected override void OnEnable() => Layout.Ask((UIRect)Transform);
 
@@ -114,6 +114,14 @@ public static class Layout
         for (int i = 0; i < branch.Children.Count; i++)
             if (branch.Children[i] is UIRect child && child.Object.Active) Arrange(child, axis);
         working = outer;
+    }
+
+    /// <summary>Changes a wish that the layout has to follow.</summary>
+    internal static void Set<T>(Component part, ref T wish, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(wish, value)) return;
+        wish = value;
+        Ask(part.Owner?.Transform as UIRect);
     }
 
     /// <summary>Notes that something in or around this widget has changed.</summary>

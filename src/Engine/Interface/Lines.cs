@@ -65,27 +65,33 @@ public sealed class Column : Line
     public Column(float gap = 0) : base(1) => Gap = gap;
 }
 
-/// <summary>Children of one size in rows of a given number, from the top left.</summary>
+/// <summary>Children of one size, row by row from the top left.</summary>
 public sealed class Grid : LayoutGroup
 {
     public Grid(int columns, Vector2 cell, float gap = 0) => (Columns, Cell, Gap) = (columns, cell, gap);
 
-    public int Columns { get; set; }
-    public Vector2 Cell { get; set; }
+    public int Columns { get; set => Layout.Set(this, ref field, value); }
+
+    /// <summary>When set, this many rows share the children, and <see cref="Columns"/> does not count.</summary>
+    public int? Rows { get; set => Layout.Set(this, ref field, value); }
+
+    public Vector2 Cell { get; set => Layout.Set(this, ref field, value); }
+
+    int Across(int count) => Rows is { } rows ? Math.Max((count + rows - 1) / rows, 1) : Columns;
 
     internal override Vector2 Needed(UIRect rect)
     {
-        int count = Children(rect).Count(), rows = (count + Columns - 1) / Columns, columns = Math.Min(count, Columns);
+        int count = Children(rect).Count(), across = Across(count), rows = (count + across - 1) / across, columns = Math.Min(count, across);
         return new(Padding.Left + Padding.Right + columns * (Cell.X + Gap) - Gap, Padding.Top + Padding.Bottom + rows * (Cell.Y + Gap) - Gap);
     }
 
     internal override void Arrange(UIRect rect, int axis)
     {
         float spare = axis == 0 ? (rect.Width - Needed(rect).X) * Align : 0, start = axis == 0 ? Padding.Left : Padding.Top;
-        int i = 0;
+        int i = 0, across = Across(Children(rect).Count());
         foreach (var child in Children(rect))
         {
-            int place = axis == 0 ? i % Columns : i / Columns;
+            int place = axis == 0 ? i % across : i / across;
             Put(child, axis, start + spare + place * (Cell[axis] + Gap), Cell[axis]);
             i++;
         }

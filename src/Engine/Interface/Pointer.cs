@@ -57,14 +57,14 @@ public static class Pointer
             if (canvas.IsSeparate && canvas.Root.Mode != CanvasMode.World && canvas.Object.Scene is { TakesTouches: true }) order.Add(canvas);
         order.Sort(static (a, b) => Height(b).CompareTo(Height(a)));
         foreach (var canvas in order)
-            if (canvas.IsVisible && canvas.TakesTouches && canvas.Root.TakesTouches && IsReachable(canvas.Object.Parent)
+            if (canvas.IsShown && canvas.TakesTouches && canvas.Root.TakesTouches && IsReachable(canvas.Object.Parent)
                 && Find(canvas.Object, canvas, pixel, all) is { } hit) return hit;
         return null;
     }
 
     static (float, int, int, int) Height(Canvas canvas) => (
         canvas.Root.Mode == CanvasMode.Overlay ? float.MaxValue : canvas.Root.Camera?.Depth ?? 0,
-        canvas.SortingLayer, canvas.Order, canvas.InstanceId);
+        canvas.SortingLayer, canvas.Order, canvas.Appearance);
 
     static bool IsReachable(SceneObject? from)
     {
@@ -92,13 +92,17 @@ public static class Pointer
         return all == null ? branch : null;
     }
 
-    /// <summary>The nearest control at or above a widget; none in a group that is switched off.</summary>
-    static T? Control<T>(SceneObject? hit) where T : class
+    /// <summary>The nearest running control at or above a widget; none in a group that is switched off.</summary>
+    internal static T? Control<T>(SceneObject? hit) where T : class
     {
+        T? control = null;
         for (var at = hit; at != null; at = at.Parent)
+        {
             if (at.Get<CanvasGroup>() is { Interactable: false }) return null;
-        var control = hit?.GetAbove<T>();
-        return control is Component { IsRunning: true } ? control : null;
+            for (int i = 0; i < at.Components.Count && control == null; i++)
+                if (at.Components[i].IsRunning) control = at.Components[i] as T;
+        }
+        return control;
     }
 
     internal static void Advance()

@@ -25,7 +25,7 @@ public class ScrollView : Component, IDragTarget
 
     public UIRect Window => Viewport ?? (UIRect)Transform;
 
-    /// <summary>Raised after each frame in which the content has moved.</summary>
+    /// <summary>Raised after each frame in which the content has moved or the view has changed its size.</summary>
     public Relay Moved { get; } = new();
 
     /// <summary>How far the content can go.</summary>
@@ -92,6 +92,12 @@ public class ScrollView : Component, IDragTarget
 
     public void OnDragEnd(Touch touch) => held = false;
 
+    protected override void OnDisable()
+    {
+        held = false;
+        Stop();
+    }
+
     protected override void OnLateUpdate()
     {
         var before = Offset;
@@ -109,10 +115,11 @@ public class ScrollView : Component, IDragTarget
                 speed *= MathF.Exp(-Friction * Time.RealDelta);
             }
         }
-        if (Offset == last) return;
-        last = Offset;
+        var now = (Offset, Window.Size);
+        if (now == last) return;
+        last = now;
         Moved.Dispatch();
     }
 
-    Vector2 last = new(float.NaN);
+    (Vector2 Offset, Vector2 View) last = (new(float.NaN), default);
 }

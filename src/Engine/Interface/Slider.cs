@@ -1,16 +1,26 @@
 namespace Engine;
 
 /// <summary>A value between 0 and a maximum that a finger may drag. What shows it is its own affair: it hears of every change.</summary>
-public sealed class Slider(float value = 0, float max = 1) : Component, ITouchTarget, IDragTarget
+public sealed class Slider : Component, ITouchTarget, IDragTarget
 {
-    float current = value;
+    float current;
+
+    public Slider(float value = 0, float max = 1) => (Max, current, Interactable) = (max, value, false);
 
     public Relay<float> Changed { get; } = new();
 
-    public float Max { get; set; } = max;
+    public float Max
+    {
+        get;
+        set
+        {
+            field = value;
+            Value = current;
+        }
+    }
 
-    /// <summary>Answers fingers when true.</summary>
-    public bool Interactable { get; set; }
+    /// <summary>Answers fingers when true. Otherwise it is a mere gauge, and they reach the control around it.</summary>
+    public bool Interactable { get => Enabled; set => Enabled = value; }
 
     public float Value
     {
@@ -31,7 +41,6 @@ public sealed class Slider(float value = 0, float max = 1) : Component, ITouchTa
 
     void Follow(Touch touch)
     {
-        if (!Interactable) return;
         var rect = (UIRect)Transform;
         var local = rect.ToLocal(new(touch.Position, 0));
         Value = Math.Clamp((local.X - rect.Rect.X) / rect.Width, 0, 1) * Max;

@@ -59,9 +59,13 @@ public sealed class TextField : Component, ITouchTarget
         if (IsSelected)
         {
             if (Touches.PrimaryBegan && Pointer.HitAt(Touches.Current[0].Position)?.GetAbove<TextField>() != this) Deselect();
-            else if (Keys.Enter) Deselect();
-            else if (Keys.Typed.Length > 0) Text += Keys.Typed;
-            else if (Keys.Erase && text.Length > 0) Text = text[..StringInfo.ParseCombiningCharacters(text)[^1]];
+            else
+            {
+                // An input method may finish a word with the very key press that ends the line.
+                if (Keys.Typed.Length > 0) Text += Keys.Typed;
+                if (Keys.Erase && text.Length > 0) Text = text[..StringInfo.ParseCombiningCharacters(text)[^1]];
+                if (Keys.Enter) Deselect();
+            }
         }
         if (Object.GetBelow<Label>() is not { } label) return;
         bool blinks = IsSelected && Time.Real % 1 < .5;

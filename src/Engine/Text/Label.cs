@@ -41,6 +41,7 @@ public sealed class Label : Graphic
             if (look == value) return;
             look = value;
             block = null;
+            if (Owner != null) Layout.Ask(Rect);
         }
     }
 
