@@ -85,9 +85,11 @@ public sealed class Script(TextReader lines)
                 await Wait.NextFrame();
                 await Wait.NextFrame();
                 break;
-            case "press": Touches.Press(Finger(words), Find(words[^1])); await Wait.NextFrame(); break;
-            case "move": Touches.Move(Finger(words), Find(words[^1])); await Wait.NextFrame(); break;
-            case "release": Touches.Release(Finger(words), Find(words[^1])); await Wait.NextFrame(); break;
+            case "press" or "move" or "release":
+                var (finger, place) = AtFinger(rest);
+                (command switch { "press" => Touches.Press, "move" => Touches.Move, _ => (Action<int, Vector2>)Touches.Release })(finger, place);
+                await Wait.NextFrame();
+                break;
             case "key" when rest == "escape": Keys.PressBack(); await Wait.NextFrame(); break;
             case "key" when rest == "enter": Keys.PressEnter(); await Wait.NextFrame(); break;
             case "key" when rest == "backspace": Keys.PressErase(); await Wait.NextFrame(); break;
@@ -128,7 +130,16 @@ public sealed class Script(TextReader lines)
         return target.Pixel;
     }
 
-    static int Finger(string[] words) => words.Length > 1 ? (int)Number(words[0]) : 0;
+    /// <summary>A finger's number, 0 unless it is said, and a place; without one the finger is meant to stay where it is.</summary>
+    static (int Finger, Vector2 Place) AtFinger(string rest)
+    {
+        string first = rest.Split(' ')[0], place = rest;
+        if (int.TryParse(first, NumberStyles.None, CultureInfo.InvariantCulture, out int finger)) place = rest[first.Length..].Trim();
+        if (place.Length > 0) return (finger, Find(place));
+        foreach (var touch in Touches.Current)
+            if (touch.Id == finger) return (finger, touch.Position);
+        throw new Failure($"finger {finger} is not down");
+    }
 
     static bool TryNumber(string text, out float number) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 

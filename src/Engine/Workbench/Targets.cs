@@ -29,6 +29,6 @@ public static class Targets
         for (var at = hit; at != null; at = at.Parent)
             if (at == widget) return new(pixel, true);
         // A picture without a control of its own counts when the control around it gets the tap.
-        return new(pixel, hit != null && widget.GetAbove<ITouchTarget>() is Component control && hit.GetAbove<ITouchTarget>() == control as ITouchTarget);
+        return new(pixel, Pointer.Control<ITouchTarget>(widget) is { } control && Pointer.Control<ITouchTarget>(hit) == control);
     }
 }
