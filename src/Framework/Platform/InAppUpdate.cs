@@ -41,7 +41,8 @@ public sealed class InAppUpdate : Component
     IEnumerator StartImmediateUpdate()
     {
         IsValidImmediateUpdate = true;
-        yield return StoreUpdate.Download();
+        var download = StoreUpdate.Download();
+        yield return Wait.Until(() => download.IsCompleted); // a failed one would end the routine
         IsValidImmediateUpdate = false;
     }
 
@@ -50,7 +51,7 @@ public sealed class InAppUpdate : Component
     {
         (IsValidFlexibleUpdate, FlexibleUpdateProgress) = (true, 0);
         var download = StoreUpdate.Download(share => FlexibleUpdateProgress = share);
-        yield return download;
+        yield return Wait.Until(() => download.IsCompleted); // a failed one would end the routine
         if (download.IsCompletedSuccessfully) yield return StoreUpdate.Install();
         else FlexibleUpdateProgress = 0;
         IsValidFlexibleUpdate = false;
