@@ -74,6 +74,21 @@ public class EventTests
             new() { StageId = 1, MilestoneItems = { new MilestoneItem { EventType = kind, Count = count } } };
     }
 
+    [Fact]
+    public async Task Days_before_the_first_one_bring_no_gifts()
+    {
+        await using var server = await TestServer.New();
+        var player = await TestPlayer.New(server);
+        var gifts = 0;
+        for (var day = 30; day >= 0; day--)
+        {
+            player.Clock = (uint)(server.Now - day * GameTime.SecondsPerDay);
+            var answer = await player.Await(player.Attendance.RewardAsync, new AttendanceRewardRequest { AttendanceRewardId = "ATT_01" });
+            if (!answer.IsError) gifts++;
+        }
+        Assert.InRange(gifts, 1, 2);
+    }
+
     [Theory]
     [InlineData("2026-03-12T09:59:57Z", 0, 20080302)]
     [InlineData("2026-03-12T09:59:58Z", 0, 200)]

@@ -3,8 +3,8 @@ namespace Design.Rules;
 /// <summary>The calendar of limits: days, weeks and months turn at 10:00 UTC.</summary>
 public static class GameTime
 {
+    public const int SecondsPerDay = 24 * 3600;
     const int DayStartsAt = 10 * 3600;
-    const int SecondsPerDay = 24 * 3600;
 
     /// <summary>The clocks of game and server may differ by so many seconds: whoever asks "is it time yet" allows them to the player.</summary>
     public const int Tolerance = 2;

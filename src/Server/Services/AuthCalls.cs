@@ -92,7 +92,7 @@ internal sealed class AuthCalls(GameServerSettings settings, Switches switches) 
     private Player Create(Call call, IReadOnlyList<AuthData> accounts)
     {
         Refusal.If(accounts.DistinctBy(account => account.Platform).Count() < accounts.Count, AuthInvalidAuthPlatform);
-        var player = Players.Create(call.Database, call.Ids.Next(), switches.TakeNextUserId());
+        var player = Players.Create(call.Database, call.Ids.Next(), switches.TakeNextUserId(), call.Now);
         foreach (var account in accounts) Players.Link(call.Database, player.Uid, account);
         return player;
     }

@@ -8,7 +8,6 @@ namespace Server.Services;
 /// <summary>A run of won stages against a field that shrinks with every win.</summary>
 internal sealed class CompetitionCalls : CompetitionService.CompetitionServiceBase
 {
-    private const uint SecondsPerDay = 24 * 3600;
     /// <summary>The game adds the number of an opponent to a seed.</summary>
     private const int HighestSeed = int.MaxValue - 200;
     private const int Pictures = 10;
@@ -22,7 +21,7 @@ internal sealed class CompetitionCalls : CompetitionService.CompetitionServiceBa
         Refusal.If(last.FailedAt != 0 && call.Later < last.FailedAt + 60 * call.Tables.Whole(eOption.COMPETITION_RETRY_MINUTE), CompetitionNotAvailable);
         Refusal.If(last.ClearedAt != 0 && GameTime.Day(call.Later) <= GameTime.Day(last.StartedAt), CompetitionNotAvailable);
         // A run without a win may be one whose start the player never learned of.
-        Refusal.If(last.IsInProgress && wins > 0 && call.Later < last.StartedAt + SecondsPerDay, CompetitionNotAvailable);
+        Refusal.If(last.IsInProgress && wins > 0 && call.Later < last.StartedAt + GameTime.SecondsPerDay, CompetitionNotAvailable);
 
         call.Take(eItem.INDIVIDUAL_COMPETITION_INFO, wins);
         call.SetRecord(eItem.INDIVIDUAL_COMPETITION_INFO, new CompetitionRecord
@@ -54,7 +53,7 @@ internal sealed class CompetitionCalls : CompetitionService.CompetitionServiceBa
         Refusal.If(run.ClearedAt != 0, CompetitionAlreadyCleared);
         Refusal.If(run.StartedAt == 0, CompetitionNotStarted);
         if (call.Count(eItem.INDIVIDUAL_COMPETITION_INFO) < call.Tables.Whole(eOption.COMPETITION_WIN_AMOUNT_FOR_COMPLETE))
-            throw Refusal.With(call.Now > run.StartedAt + SecondsPerDay ? CompetitionCompetitionIsExpired : CompetitionInvalidWinCount);
+            throw Refusal.With(call.Now > run.StartedAt + GameTime.SecondsPerDay ? CompetitionCompetitionIsExpired : CompetitionInvalidWinCount);
 
         var prize = call.Tables.Whole(eOption.COMPETITION_REWARD_GOLD_AMOUNT);
         call.Changes.Grant((int)eItem.GOLD, Amounts.CompetitionShare(prize, run.OpponentCountPerStage.LastOrDefault()));

@@ -7,7 +7,7 @@ namespace Server.Services;
 /// <summary>A race through the next stages against simulated opponents; the game runs it, the server starts and pays it.</summary>
 internal sealed class RaceCalls : RaceService.RaceServiceBase
 {
-    private const uint ClaimableFor = 7 * 24 * 3600;
+    private const uint ClaimableFor = 7 * GameTime.SecondsPerDay;
     private const uint HighestTier = 2;
     /// <summary>The game adds the number of an opponent to the seed.</summary>
     private const int HighestSeed = int.MaxValue - 100;

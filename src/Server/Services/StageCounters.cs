@@ -5,8 +5,6 @@ namespace Server.Services;
 /// <summary>The counters that a cleared stage can move on.</summary>
 internal static class StageCounters
 {
-    private const uint SecondsPerDay = 24 * 3600;
-
     /// <summary>Those whose rules allow it. Whether a clear did count is the client's word.</summary>
     public static IEnumerable<eItem> Due(Call call, uint stage)
     {
@@ -15,7 +13,7 @@ internal static class StageCounters
         // The run's day may end while a stage is played: the stage's start decides.
         var competition = call.Record<CompetitionRecord>(eItem.INDIVIDUAL_COMPETITION_INFO);
         var started = call.Player.Stage == stage ? call.Player.StartedAt : call.Now;
-        if (competition.IsInProgress && started <= competition.StartedAt + SecondsPerDay + GameTime.Tolerance
+        if (competition.IsInProgress && started <= competition.StartedAt + GameTime.SecondsPerDay + GameTime.Tolerance
             && call.Count(eItem.INDIVIDUAL_COMPETITION_INFO) < call.Tables.Whole(eOption.COMPETITION_WIN_AMOUNT_FOR_COMPLETE))
             yield return eItem.INDIVIDUAL_COMPETITION_INFO;
 

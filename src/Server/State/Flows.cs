@@ -51,7 +51,7 @@ internal sealed class Flows(Database database, uint uid)
 
     /// <summary>Forgets confirmed flows that nobody can ask for any more.</summary>
     public void DropOld(uint now) => database.Execute($"""
-        DELETE FROM flow WHERE uid = {uid} AND confirmed_at IS NOT NULL AND created_at < {(long)now - DaysKept * 24 * 3600}
+        DELETE FROM flow WHERE uid = {uid} AND confirmed_at IS NOT NULL AND created_at < {(long)now - DaysKept * GameTime.SecondsPerDay}
             AND number NOT IN (SELECT number FROM flow WHERE uid = {uid} ORDER BY number DESC LIMIT {AlwaysListed})
         """);
 

@@ -32,7 +32,7 @@ internal sealed record Player
     /// <summary>Hearts were infinite when that stage began.</summary>
     public bool StartedFree { get; init; }
 
-    /// <summary>The time of the last call that changed the inventory.</summary>
+    /// <summary>The time of the last call that changed the inventory. No later call counts for an earlier time.</summary>
     public uint LastCall { get; init; }
     public bool HasSaved { get; init; }
     /// <summary>The items that an older save has brought along, each with a space behind it.</summary>

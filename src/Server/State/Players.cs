@@ -14,10 +14,13 @@ internal static class Players
     public static Player? Find(Database database, AuthData account) => database.First(
         $"SELECT player.* FROM account JOIN player USING (uid) WHERE platform = {account.Platform} AND account.id = {account.AuthId}", Player.Read);
 
-    public static Player Create(Database database, string id, uint? wantedUid)
+    public static Player Create(Database database, string id, uint? wantedUid, uint now)
     {
+        // Nobody has played before signing up: without a beginning, a new player could claim the gifts of all days past.
+        // A day is left for clocks that are wrong until they hear from the server.
+        var beginning = (long)now - GameTime.SecondsPerDay;
         var uid = wantedUid is { } wanted && Find(database, wanted) is null ? (object)wanted : null;
-        database.Execute($"INSERT INTO player (uid, id, avatar, frame) VALUES ({uid}, {id}, {Player.FirstAvatar}, {Player.FirstFrame})");
+        database.Execute($"INSERT INTO player (uid, id, avatar, frame, last_call) VALUES ({uid}, {id}, {Player.FirstAvatar}, {Player.FirstFrame}, {beginning})");
         return Find(database, id)!;
     }
 

@@ -6,8 +6,6 @@ namespace Server.State;
 /// <summary>Who is signed in. Only hashes are kept: nobody can sign in with what the file holds.</summary>
 internal static class Sessions
 {
-    private const int SecondsPerDay = 24 * 3600;
-
     /// <summary>Starts a session and tells its secret id.</summary>
     /// <param name="database">The state.</param>
     /// <param name="uid">Whose session it is.</param>
@@ -29,7 +27,7 @@ internal static class Sessions
         var player = database.First($"SELECT player.* FROM session JOIN player USING (uid) WHERE hash = {hash} AND expires >= {now}", State.Player.Read);
         // Every call renews the session; one note a day is enough for that.
         if (player is not null) database.Execute(
-            $"UPDATE session SET expires = {Expiry(now, days)} WHERE hash = {hash} AND expires < {Expiry(now, days) - SecondsPerDay}");
+            $"UPDATE session SET expires = {Expiry(now, days)} WHERE hash = {hash} AND expires < {Expiry(now, days) - GameTime.SecondsPerDay}");
         return player;
     }
 
@@ -39,7 +37,7 @@ internal static class Sessions
 
     public static void End(Database database, uint uid) => database.Execute($"DELETE FROM session WHERE uid = {uid}");
 
-    private static long Expiry(uint now, int days) => now + (long)days * SecondsPerDay;
+    private static long Expiry(uint now, int days) => now + (long)days * GameTime.SecondsPerDay;
 
     private static byte[] Hash(string id) => SHA256.HashData(Encoding.UTF8.GetBytes(id));
 }
