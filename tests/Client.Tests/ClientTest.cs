@@ -27,6 +27,9 @@ public abstract class ClientTest : EngineTest, IDisposable
 
     private protected TestManager Manager { get; private set; } = null!;
 
+    /// <summary>What leaves the client.</summary>
+    private protected Wire Wire { get; } = new();
+
     /// <summary>Results that client and server saw differently, over all starts.</summary>
     private protected int Mismatches { get; private set; }
 
@@ -46,7 +49,7 @@ public abstract class ClientTest : EngineTest, IDisposable
     /// <summary>Starts the client as the game does, without signing in. With a network, the game wants to hear from the server first.</summary>
     private protected void Start(double patience = 30)
     {
-        Manager = new TestManager(Backend.GrpcPort) { Patience = patience };
+        Manager = new TestManager(Backend.GrpcPort) { Patience = patience, Wire = Wire };
         Manager.Initialize();
         if (Network.IsReachable) Manager.RequireSync(true);
     }

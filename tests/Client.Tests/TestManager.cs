@@ -19,6 +19,8 @@ sealed class TestManager(int port) : GrpcManagerBase
     /// <summary>Real seconds for an answer.</summary>
     public double Patience { get; init; } = 30;
 
+    public Wire? Wire { get; init; }
+
     public override bool Initialize()
     {
         Handler.SetGrpcManager(this);
@@ -37,6 +39,7 @@ sealed class TestManager(int port) : GrpcManagerBase
         GrpcMessageParser = new GrpcMessageParser(),
         GrpcResponseStatusCode = new GrpcResponseStatusCodeCore(),
         GrpcPopup = Questions,
+        Interceptors = Wire == null ? null : [Wire],
     };
 
     public void Start(GrpcInitializeParam parameters) => StartUp(parameters);
@@ -78,6 +81,8 @@ sealed class TestPopup : IGrpcPopup
 
     public int Answer { get; set; }
 
+    public bool Fails { get; set; }
+
     public Task<int> ShowMessage(string message, string buttonName) => Ask($"{message}: {buttonName}");
 
     public Task<int> ShowMessage(string message, string buttonName0, string buttonName1) => Ask($"{message}: {buttonName0}, {buttonName1}");
@@ -85,6 +90,6 @@ sealed class TestPopup : IGrpcPopup
     Task<int> Ask(string question)
     {
         Asked.Add(question);
-        return Task.FromResult(Answer);
+        return Fails ? throw new InvalidOperationException("No popup can be shown.") : Task.FromResult(Answer);
     }
 }

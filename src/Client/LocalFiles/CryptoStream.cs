@@ -139,6 +139,7 @@ public sealed class CryptoStream : Stream
     {
         if (disposing && !_disposed)
         {
+            _disposed = true;
             try
             {
                 if (_accessMode == AccessMode.Read) CheckTrailer();
@@ -148,7 +149,6 @@ public sealed class CryptoStream : Stream
             {
                 if (!_leaveOpen) _baseStream.Dispose();
             }
-            _disposed = true;
         }
         base.Dispose(disposing);
     }

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.Json.Nodes;
 using Engine;
 using Radu.Velmo.V1;
 
@@ -120,6 +121,13 @@ public abstract class GrpcManagerBase : IShutdown, IGrpcServiceAccessor, IGrpcMa
         Spec.EnabledGameSpecAb = param.EnabledGameSpecAb;
         _ = new SpecUpdater(Auth, Lobby.ServiceClient!, Spec, GrpcChannelController, ShutdownCancellationToken);
 
+        Dump.Member("server", () => new JsonObject
+        {
+            ["address"] = $"{param.Url}:{param.Port}",
+            ["session"] = GrpcChannelController.Header is { IsRealSession: true } ? "real" : IsFakeSession ? "local" : "none",
+            ["pending"] = PendingCount,
+            ["mismatches"] = MismatchCount,
+        });
         Application.Quitting -= OnApplicationQuit;
         Application.Quitting += OnApplicationQuit;
         // The last to hear of a sign-in: every part of the client has dealt with it before the game does.

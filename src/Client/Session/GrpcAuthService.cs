@@ -12,6 +12,7 @@ public sealed class GrpcAuthService : GrpcAuthServiceCore, IShutdown
     GrpcLobbyService _grpcLobbyService = null!;
     AuthServiceRefresh? _authServiceRefresh;
     Task<SmartLoginResult>? _signIn;
+    Task _authenticatingBehind = Task.CompletedTask;
 
     /// <summary>Counts sign-ins and logouts: an answer to an earlier one comes too late.</summary>
     int _attempt;
@@ -57,7 +58,9 @@ public sealed class GrpcAuthService : GrpcAuthServiceCore, IShutdown
 
     /// <summary>Signs in with the accounts known on this device. However many ask at once, the server is asked once.</summary>
     public Task<SmartLoginResult> SmartLoginAsync() =>
-        _signIn is { IsCompleted: false } ? _signIn : _signIn = SmartLoginAsync(AuthPlatform.Unspecified, "");
+        _signIn is { IsCompleted: false } || (_signIn != null && !_authenticatingBehind.IsCompleted)
+            ? _signIn
+            : _signIn = SmartLoginAsync(AuthPlatform.Unspecified, "");
 
     /// <summary>Signs in and links the account given, or, when signed in already, only links it.</summary>
     public async Task<SmartLoginResult> SmartLoginAsync(AuthPlatform authPlatform, string authId)
@@ -109,7 +112,8 @@ public sealed class GrpcAuthService : GrpcAuthServiceCore, IShutdown
     AuthenticateResponse FakeThenAuthenticate(AuthenticateRequest request, int attempt)
     {
         AuthenticateOffline();
-        AuthenticateBehind().RunAlone();
+        _authenticatingBehind = AuthenticateBehind();
+        _authenticatingBehind.RunAlone();
         return new AuthenticateResponse
         {
             Status = ExceptionResponseUtility.GetResponseStatus(ResponseStatusExceptionType.FakeLoginSuccess),

@@ -13,24 +13,21 @@ public abstract class InternalLiteDB : IShutdown
 {
     static readonly BsonMapper Mapper = new() { EnumAsInteger = true, EmptyStringToNull = false, TrimWhitespace = false };
 
-    readonly LiteDatabase? _liteDB;
+    // LiteDB lets a reader see a collection that a writer is still making, and ends itself over that.
+    readonly Lock _turn = new();
     readonly string _tag;
-    bool _isDisposed;
+    readonly string _path;
+    readonly string _password;
+    LiteDatabase? _liteDB;
+    bool _isClosed;
 
     protected InternalLiteDB(string tag, string fileName)
     {
-        _tag = tag;
         if (string.IsNullOrEmpty(fileName)) throw new ArgumentException("The database has no name.", nameof(fileName));
-        try
-        {
-            _liteDB = OpenOrReplace(GetDBFullPath(fileName), GetDBPassWord(fileName));
-            Application.Quitting += Close;
-            Application.PauseChanged += OnPause;
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, $"{tag} stays closed");
-        }
+        (_tag, _path, _password) = (tag, GetDBFullPath(fileName), GetDBPassWord(fileName));
+        Application.Quitting += Close;
+        Application.PauseChanged += OnPause;
+        ExecuteDbOperationLiteDB(_ => true);
     }
 
     /// <summary>Names of document fields.</summary>
@@ -40,7 +37,7 @@ public abstract class InternalLiteDB : IShutdown
     }
 
     /// <summary>Whether the file is open.</summary>
-    public bool Initialized => !_isDisposed && _liteDB != null;
+    public bool Initialized => !_isClosed && _liteDB != null;
 
     public static string GetDBFullPath(string name) => Path.Combine(AppPaths.Data, HashText(name + ".ldb"));
 
@@ -63,18 +60,18 @@ public abstract class InternalLiteDB : IShutdown
         return new LiteDatabase(connection, Mapper);
     }
 
-    LiteDatabase OpenOrReplace(string path, string password)
+    LiteDatabase OpenOrReplace()
     {
         try
         {
-            return Open(path, password);
+            return Open(_path, _password);
         }
         catch (Exception error) when (error is not (IOException or UnauthorizedAccessException))
         {
             Log.Exception(error, $"{_tag} is damaged; the file is kept beside a new one");
-            DamagedFile.SetAside(path);
-            DamagedFile.SetAside(path + "-log");
-            return Open(path, password);
+            DamagedFile.SetAside(_path);
+            DamagedFile.SetAside(_path + "-log");
+            return Open(_path, _password);
         }
     }
 
@@ -136,12 +133,6 @@ public abstract class InternalLiteDB : IShutdown
     public IReadOnlyList<T>? FindAll<T>(Expression<Func<T, bool>> predicate) =>
         ExecuteDbOperationLiteDB(db => db.GetAutoMappedCollection<T>().Find(predicate).ToArray());
 
-    public ILiteQueryable<T>? Query<T>() => GetCollection<T>()?.Query();
-
-    public ILiteCollection<T>? GetCollection<T>() => Initialized ? _liteDB!.GetAutoMappedCollection<T>() : null;
-
-    public ILiteCollection<BsonDocument>? GetCollection(string name) => Initialized ? _liteDB!.GetCollection(name, BsonAutoId.ObjectId) : null;
-
     /// <summary>Writes the log of changes into the data file.</summary>
     public void Checkpoint() => ExecuteDbOperationLiteDB(db =>
     {
@@ -151,17 +142,13 @@ public abstract class InternalLiteDB : IShutdown
 
     public void Close()
     {
-        if (!Initialized) return;
-        _isDisposed = true;
-        Application.Quitting -= Close;
-        Application.PauseChanged -= OnPause;
-        try
+        lock (_turn)
         {
-            _liteDB!.Dispose();
-        }
-        catch (Exception error)
-        {
-            HandleException(error);
+            if (_isClosed) return;
+            _isClosed = true;
+            Application.Quitting -= Close;
+            Application.PauseChanged -= OnPause;
+            Release();
         }
     }
 
@@ -169,19 +156,39 @@ public abstract class InternalLiteDB : IShutdown
     {
     }
 
-    /// <summary>Runs an operation on the open file. When it fails, the answer is the type's default.</summary>
-    protected T? ExecuteDbOperationLiteDB<T>(Func<LiteDatabase, T> operation)
+    /// <summary>
+    /// Runs an operation, one at a time. When it fails, the answer is the type's default, and the next operation opens the file
+    /// anew: LiteDB is of no more use after some failures.
+    /// </summary>
+    protected internal T? ExecuteDbOperationLiteDB<T>(Func<LiteDatabase, T> operation)
     {
-        if (!Initialized) return default;
+        lock (_turn)
+        {
+            if (_isClosed) return default;
+            try
+            {
+                return operation(_liteDB ??= OpenOrReplace());
+            }
+            catch (Exception error)
+            {
+                HandleException(error);
+                Release();
+                return default;
+            }
+        }
+    }
+
+    void Release()
+    {
         try
         {
-            return operation(_liteDB!);
+            _liteDB?.Dispose();
         }
         catch (Exception error)
         {
             HandleException(error);
-            return default;
         }
+        _liteDB = null;
     }
 
     static bool InTransaction(LiteDatabase database, Action write)

@@ -17,10 +17,10 @@ public static class LiteDBMigration
     static void Migrate(string name, Action<string, string, string> migration) =>
         migration(InternalLiteDB.GetSqLiteFullPath(name), InternalLiteDB.GetDBFullPath(name), InternalLiteDB.GetDBPassWord(name));
 
-    public static void Migration<T>(string sqlitePath, string liteDbPath, string password) =>
+    public static void Migration<T>(string sqlitePath, string liteDbPath, string password) where T : new() =>
         Move(sqlitePath, liteDbPath, password, new Table<T>());
 
-    public static void Migration<T1, T2>(string sqlitePath, string liteDbPath, string password) =>
+    public static void Migration<T1, T2>(string sqlitePath, string liteDbPath, string password) where T1 : new() where T2 : new() =>
         Move(sqlitePath, liteDbPath, password, new Table<T1>(), new Table<T2>());
 
     /// <summary>The old file goes only when all its rows are safe in the new one.</summary>
@@ -74,7 +74,7 @@ public static class LiteDBMigration
     }
 
     /// <summary>A table whose columns are named like the document fields; its primary key is the document's id.</summary>
-    sealed class Table<T> : ITable
+    sealed class Table<T> : ITable where T : new()
     {
         readonly List<BsonDocument> _rows = [];
 
@@ -103,7 +103,14 @@ public static class LiteDBMigration
 
         public void Write(LiteDatabase database)
         {
-            if (HasRows) database.GetAutoMappedCollection<T>().Upsert(_rows.Select(database.Mapper.ToObject<T>));
+            if (!HasRows) return;
+            // SQLite has one size of integers; the records have two.
+            var sample = database.Mapper.ToDocument(new T());
+            foreach (var row in _rows)
+                foreach (var (name, value) in row.ToArray())
+                    if (value.IsInt64 && sample[name].IsInt32)
+                        row[name] = value.AsInt32;
+            database.GetAutoMappedCollection<T>().Upsert(_rows.Select(database.Mapper.ToObject<T>));
         }
     }
 }

@@ -1,0 +1,160 @@
+using Brasswick.gRPC;
+using Brasswick.Radu;
+using Engine;
+using LiteDB;
+using Microsoft.Data.Sqlite;
+
+namespace Client.Tests;
+
+public sealed class LocalFileTests : EngineTest, IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("files-test-").FullName;
+
+    public LocalFileTests() => AppPaths.Data = _folder;
+
+    public void Dispose()
+    {
+        Loop.Reset();
+        Directory.Delete(_folder, true);
+    }
+
+    [Fact]
+    public void AnObjectComesBackAsItWasOrNotAtAll()
+    {
+        var path = Path.Combine(_folder, "scores.dat");
+        var scores = new Dictionary<string, int> { ["가"] = 1, ["b"] = -2 };
+        foreach (var serializer in new ILocalDataSerializer[] { new LocalDataJsonSerializer(), new LocalDataMessagePackSerializer() })
+        {
+            Assert.True(LocalData.Default.Save(scores, path, serializer));
+            Assert.Equal(scores, Run(LocalData.Default.LoadAsync<Dictionary<string, int>>(path, serializer)));
+            Assert.True(Run(LocalData.Default.SaveAsync(scores, path, serializer)));
+            Assert.Equal(scores, LocalData.Default.Load<Dictionary<string, int>>(path, serializer));
+            Assert.DoesNotContain("가", File.ReadAllText(path));
+        }
+        Assert.Empty(Errors);
+
+        // The key belongs to the name, in any folder; under another name the file is worth nothing.
+        File.Copy(path, path + "2");
+        Assert.Null(LocalData.Default.Load<Dictionary<string, int>>(path + "2"));
+        var bytes = File.ReadAllBytes(path);
+        bytes[^6] ^= 1;
+        File.WriteAllBytes(path, bytes);
+        Assert.Null(LocalData.Default.Load<Dictionary<string, int>>(path));
+        Assert.Equal(2, Errors.Count);
+
+        Assert.True(LocalData.Default.Delete(path));
+        Assert.Null(LocalData.Default.Load<Dictionary<string, int>>(path));
+        Assert.Equal(2, Errors.Count);
+    }
+
+    [Fact]
+    public void AScrambledStreamTellsDamageAndHalfReading()
+    {
+        using var file = new MemoryStream();
+        using (var stream = new CryptoStream(file, 0x0102030405060708, CryptoStream.AccessMode.Write, leaveOpen: true))
+        {
+            stream.Write("abc"u8);
+            stream.Write("defghij"u8);
+        }
+        Assert.Equal([(byte)('a' ^ 8), (byte)('b' ^ 7)], file.ToArray()[..2]);
+        Assert.Equal(14, file.Length);
+        Assert.Equal("abcdefghij"u8, Read(file.ToArray(), 20));
+        Assert.Throws<InvalidOperationException>(() => Read(file.ToArray(), 5));
+        var damaged = file.ToArray();
+        damaged[3] ^= 1;
+        Assert.Throws<InvalidDataException>(() => Read(damaged, 20));
+
+        static byte[] Read(byte[] bytes, int count)
+        {
+            using var stream = new CryptoStream(new MemoryStream(bytes), 0x0102030405060708, CryptoStream.AccessMode.Read, leaveOpen: false);
+            var read = new byte[count];
+            return read[..stream.ReadAtLeast(read, count, throwOnEndOfStream: false)];
+        }
+    }
+
+    [Fact]
+    public void ADatabaseNeverThrows()
+    {
+        var database = new TestDB();
+        Assert.True(database.InsertAll([new Row { Id = "a", Text = "1" }, new Row { Id = "A", Text = "" }]));
+        Assert.False(database.InsertAll([new Row { Id = "b" }, new Row { Id = "a" }]));
+        Assert.Equal(["A", "a"], database.Table<Row>()!.Select(row => row.Id));
+        Assert.Equal("", database.FindById<Row>("A")!.Text);
+        Assert.Single(Errors);
+
+        // The disk fails once.
+        var reported = 0;
+        using var subscription = MessageBroker.Default.Subscribe<MsgDiskIOException>(_ => reported++);
+        Assert.False(database.ExecuteDbOperationLiteDB<bool>(_ => throw new IOException()));
+        Frame();
+        Assert.Equal((1, 2), (reported, database.Count<Row>()));
+
+        database.Close();
+        Assert.Equal((false, 0, false), (database.Initialized, database.Count<Row>(), database.Insert(new Row { Id = "c" })));
+        Assert.Null(database.Table<Row>());
+
+        // A file that is none is kept beside a new one.
+        var path = InternalLiteDB.GetDBFullPath("test");
+        File.WriteAllBytes(path, new byte[20_000]);
+        database = new TestDB();
+        Assert.True(database.Initialized && database.IsEmpty<Row>() && File.Exists(path + ".damaged"));
+        database.Close();
+    }
+
+    [Fact]
+    public void ThreadsMayShareADatabase()
+    {
+        for (var round = 0; round < 20; round++)
+        {
+            var database = new TestDB();
+            var writing = Task.Run(() => database.InsertOrReplace(new DBSpec { SpecType = DBSpecType.Game, CryptoData = new byte[1_000_000] }));
+            while (database.FindById<DBSpec>(DBSpecType.Game) == null) database.InsertOrReplace(new Row { Id = "a" });
+            Assert.True(Run(writing));
+            Assert.Equal(1, database.Count<DBSpec>());
+            database.Close();
+            File.Delete(InternalLiteDB.GetDBFullPath("test"));
+        }
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void TheStoresOfOlderGamesAreTakenOver()
+    {
+        var old = InternalLiteDB.GetSqLiteFullPath("storage");
+        using (var connection = new SqliteConnection($"Data Source={old};Pooling=False"))
+        {
+            connection.Open();
+            using var command = connection.CreateCommand();
+            command.CommandText = """
+                CREATE TABLE g_storage (rid TEXT PRIMARY KEY, si INTEGER, ri INTEGER, rqi INTEGER, rqd BLOB, cs INTEGER);
+                INSERT INTO g_storage VALUES ('r2', -5, 6, 7, x'0102', -8), ('r1', 1, 2, 3, NULL, 4);
+                """;
+            command.ExecuteNonQuery();
+        }
+        LiteDBMigration.MigrationAll();
+        LiteDBMigration.MigrationAll();
+        Assert.False(File.Exists(old));
+        using var store = InternalLiteDB.Open(InternalLiteDB.GetDBFullPath("storage"), InternalLiteDB.GetDBPassWord("storage"));
+        var rows = store.GetAutoMappedCollection<GrpcOfflineStorageItem>().FindAll().ToArray();
+        Assert.Equal(["r1", "r2"], rows.Select(row => row.RequestId));
+        Assert.Equal((-5L, 6L, 7L, -8), (rows[1].ServiceIdentifier, rows[1].RpcIdentifier, rows[1].RequestMessageIdentifier, rows[1].RequestChecksum));
+        Assert.Equal([1, 2], rows[1].RequestMessageData);
+        Assert.Empty(Errors);
+    }
+
+    T Run<T>(Task<T> work)
+    {
+        while (!work.IsCompleted) Frame();
+        return work.GetAwaiter().GetResult();
+    }
+
+    sealed class TestDB() : InternalLiteDB("[Test]", "test");
+
+    sealed class Row
+    {
+        [BsonId(false)]
+        public string Id { get; set; } = "";
+
+        public string Text { get; set; } = "";
+    }
+}

@@ -1,0 +1,123 @@
+using Brasswick.gRPC;
+using Engine;
+using LiteDB;
+using Radu.Velmo.V1;
+using Server;
+
+namespace Client.Tests;
+
+/// <summary>Calls from an earlier run.</summary>
+public sealed class ReplayTests : ClientTest
+{
+    const string EarnCurrency = "CheatService/EarnCurrency";
+
+    /// <summary>Leaves calls behind that were never sent.</summary>
+    string[] PlayOffline(params uint[] counts)
+    {
+        Enter();
+        Network.IsCutOff = true;
+        foreach (var count in counts) _ = Earn(eItem.GOLD, count);
+        Frame();
+        Thread.Sleep(50);
+        return [.. Manager.OfflineStorageSystem.GetItemIds()];
+    }
+
+    [Fact]
+    public void ADamagedCallIsSetAsideAndTheOthersGoOn()
+    {
+        var ids = PlayOffline(1, 2, 4);
+        var damaged = Manager.OfflineStorageSystem.GetItemById(ids[1])!;
+        damaged.RequestMessageData[0] ^= 1;
+        Manager.OfflineStorageSystem.InsertOrReplace(damaged);
+        Thread.Sleep(50);
+        Kill();
+        Wire.Calls.Clear();
+        Enter();
+        Settle();
+        Until(() => Wire.Count("PlayerInventoryService/List") > 1 && Manager.PendingCount == 0);
+        Assert.Equal([ids[0], ids[2]], from call in Wire.Calls where call.Rpc == EarnCurrency select call.Headers.GetValue("request-id"));
+        Assert.Equal(0, Manager.OfflineStorageSystem.GetCount());
+        Assert.NotNull(((InternalLiteDB)Manager.OfflineStorageSystem)
+            .ExecuteDbOperationLiteDB(db => db.GetCollection("g_storage_aside").FindById(ids[1])));
+    }
+
+    [Fact]
+    public void ARefusedCallDoesNotHoldUpThoseBehindIt()
+    {
+        PlayOffline(1, 2, 4);
+        Kill();
+        var gold = 0u;
+        Backend.Faults.Add(EarnCurrency, FaultEffect.Refuse, value: 20080001);
+        Enter();
+        Settle();
+        gold = Amount(eItem.GOLD);
+        Run(Earn(eItem.GOLD, 10));
+        Assert.Equal(gold + 10, Amount(eItem.GOLD));
+        Assert.Equal(1, Wire.Count("AnalyzeService/Send"));
+        AssertAgreement();
+    }
+
+    [Fact]
+    public void OnlyTheFirstCallGoesWithoutAPrediction()
+    {
+        Enter();
+        Backend.Faults.Add(EarnCurrency, FaultEffect.DropAnswer);
+        var gold = Amount(eItem.GOLD);
+        _ = EarnAwaited(eItem.GOLD, 100);
+        _ = EarnAwaited(eItem.GOLD, 1000);
+        _ = Earn(eItem.GOLD, 1);
+        for (var i = 0; i < 50; i++) Frame(0.001);
+        Thread.Sleep(100);
+        Kill();
+        Enter();
+        Settle();
+        // The first had arrived and is paid; the second was never sent, and nobody counts on it.
+        Assert.Equal(gold + 101, Amount(eItem.GOLD));
+        AssertAgreement();
+    }
+
+    [Fact]
+    public void ASignInInTheMiddleAnswersThoseWhoWait()
+    {
+        Enter();
+        StopServer();
+        var calls = new[] { EarnAwaited(eItem.GOLD, 1), Earn(eItem.GOLD, 2), EarnAwaited(eItem.GOLD, 3), Earn(eItem.GOLD, 4) };
+        Frames(5);
+        Manager.Questions.Answer = 1;
+        StartServer();
+        var ended = Backend.Switches.EndSessions();
+        Until(() => ended.IsCompleted);
+        foreach (var call in calls) Assert.False(Run(call).IsError);
+        AssertAgreement();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheNextAccountGetsNothingOfTheLast(bool isLogout)
+    {
+        PlayOffline(1, 2);
+        var waiting = Earn(eItem.GOLD, 4);
+        if (isLogout) Manager.Auth.ForceLogout();
+        else MessageBroker.Default.Publish(new MsgAuthenticateSuccess { AuthenticateData = new AuthenticateData { IsDeviceIdChanged = true } });
+        Assert.Equal(0, Manager.OfflineStorageSystem.GetCount());
+        Assert.True(InventoryDB.Instance.IsEmpty<DBInventory>());
+        Assert.Empty(InventoryInMemory.Instance.InventoryDatas);
+        Assert.Equal(51u, Run(waiting).Status.Code);
+    }
+
+    [Fact]
+    public void TheStoreReadsWhatItWrote()
+    {
+        var ids = PlayOffline(7);
+        var row = Manager.OfflineStorageSystem.GetItemById(ids[0])!;
+        var request = (EarnCurrencyRequest)row.Deserialize(new KR315.gRPC.Velmo.GrpcMessageParser(), GrpcOfflineStorageItem.MessageType.Request)!;
+        Assert.Equal(7u, request.ItemNeeds.Single().ItemCount);
+        Assert.Equal(row, new GrpcOfflineStorageItem(row.RequestId, row.ServiceIdentifier, row.RpcIdentifier, request,
+            (EarnCurrencyResponse)row.Deserialize(new KR315.gRPC.Velmo.GrpcMessageParser(), GrpcOfflineStorageItem.MessageType.Response)!));
+        Assert.True(row.IsValidate());
+        var document = ((InternalLiteDB)Manager.OfflineStorageSystem)
+            .ExecuteDbOperationLiteDB(db => db.GetCollection("g_storage").FindAll().Single())!;
+        Assert.Equal(["_id", "am", "cs", "lcs", "lqi", "lrd", "ri", "rqd", "rqi", "si"], document.Keys.Order());
+    }
+}
