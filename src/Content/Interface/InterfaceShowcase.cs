@@ -19,6 +19,7 @@ static class InterfaceShowcase
             var tone = Tone.All[i % 6];
             var button = new ToyButton(tone, At.Group(90, 90), new Button());
             button.Add(new Drawn(Signs.Name(sign, tone), At.Centre(52, 52)));
+            if (i == 9) button.With(new Greyed());
             signs.Add(button);
         }
         return new Widget(At.Fill(), "Interface")

@@ -42,7 +42,7 @@ public static class Application
     public static bool IsQuitting { get; private set; }
 
     /// <summary>Frames a second to aim at; the window never waits for the screen's own beat.</summary>
-    public static int TargetFrameRate { get; set; } = 60;
+    public static int TargetFrameRate { get; set => field = Math.Max(value, 1); } = 60;
 
     /// <summary>The exit code the program will end with.</summary>
     public static int ExitCode { get; private set; }

@@ -13,7 +13,7 @@ public sealed unsafe class QuadBatch
     const int PageQuads = 4096, Pages = 8;
 
     /// <summary>Quads that are drawn in one go.</summary>
-    record struct Run(Texture Texture, Rect Clip, int Mask, bool InPixels, int Quads);
+    record struct Run(Texture Texture, Rect Clip, int Mask, bool InPixels, bool IsGrey, int Quads);
 
     readonly QuadCorner[] corners = new QuadCorner[PageQuads * 4];
     readonly List<Run> runs = [];
@@ -33,6 +33,9 @@ public sealed unsafe class QuadBatch
     /// solid things before them. Each <see cref="ISorted"/> finds this set to false by a camera and to true by the overlay.
     /// </summary>
     public bool InPixels { get; set; }
+
+    /// <summary>Quads lose their colours and keep their brightness.</summary>
+    public bool IsGrey { get; set; }
 
     /// <summary>Size of the picture that is being drawn, in pixels.</summary>
     public Vector2 ViewSize => view.Size;
@@ -97,11 +100,10 @@ public sealed unsafe class QuadBatch
     }
 
     /// <summary>A mask from a picture that lies like one drawn with the same values.</summary>
-    public QuadMask MaskOf(Sprite sprite, in Matrix4x4 pose, Rect area)
+    public QuadMask MaskOf(Texture texture, in Matrix4x4 pose, Rect area, Rect uv)
     {
         // From the plane of the picture (its place, 1) over the clip space to pixels, and all of that backwards.
-        var uv = sprite.Uv;
-        float low = Row(sprite.Texture, uv.Y), high = Row(sprite.Texture, uv.Y + uv.Height);
+        float low = Row(texture, uv.Y), high = Row(texture, uv.Y + uv.Height);
         var toClip = pose * (InPixels ? pixelsToClip : worldToClip);
         Vector3 Plane(float x, float y, float z, float w) =>
             new((x + w) / 2 * view.Width + w * view.X, (y + w) / 2 * view.Height + w * view.Y, w);
@@ -111,7 +113,7 @@ public sealed unsafe class QuadBatch
         (right, up) = (right * area.Width, up * area.Height);
         Matrix4x4.Invert(new(right.X, right.Y, right.Z, 0, up.X, up.Y, up.Z, 0, origin.X, origin.Y, origin.Z, 0, 0, 0, 0, 1), out var back);
         Vector3 ToPicture(float x, float y, float w) => new(x * uv.Width + w * uv.X, y * (high - low) + w * low, w);
-        return new(sprite.Texture, new(uv.X, MathF.Min(low, high), uv.X + uv.Width, MathF.Max(low, high)),
+        return new(texture, new(uv.X, MathF.Min(low, high), uv.X + uv.Width, MathF.Max(low, high)),
             ToPicture(back.M11, back.M12, back.M13), ToPicture(back.M21, back.M22, back.M23), ToPicture(back.M31, back.M32, back.M33));
     }
 
@@ -123,9 +125,9 @@ public sealed unsafe class QuadBatch
     {
         if (quads == PageQuads) Flush();
         var last = runs.Count == 0 ? default : runs[^1];
-        if (last.Texture == texture && last.Mask == mask && last.InPixels == InPixels && last.Clip == clip)
+        if (last.Texture == texture && last.Mask == mask && last.InPixels == InPixels && last.IsGrey == IsGrey && last.Clip == clip)
             runs[^1] = last with { Quads = last.Quads + 1 };
-        else runs.Add(new(texture, clip, mask, InPixels, 1));
+        else runs.Add(new(texture, clip, mask, InPixels, IsGrey, 1));
         return corners.AsSpan(quads++ * 4, 4);
     }
 
@@ -145,6 +147,7 @@ public sealed unsafe class QuadBatch
         catch (Exception error) { Log.Exception(error, thing); }
         clip = view;
         mask = -1;
+        IsGrey = false;
     }
 
     /// <summary>Draws all that has been collected.</summary>
@@ -167,7 +170,7 @@ public sealed unsafe class QuadBatch
         int at = written;
         foreach (var run in CollectionsMarshal.AsSpan(runs))
         {
-            if (at == written || run.InPixels != before.InPixels || run.Mask != before.Mask) Prepare(run);
+            if (at == written || run.InPixels != before.InPixels || run.Mask != before.Mask || run.IsGrey != before.IsGrey) Prepare(run);
             if (at == written || run.Clip != before.Clip)
                 Rlgl.Scissor((int)MathF.Round(run.Clip.X), (int)MathF.Round(run.Clip.Y), (int)MathF.Round(run.Clip.Width), (int)MathF.Round(run.Clip.Height));
             Rlgl.ActiveTextureSlot(0);
@@ -198,6 +201,7 @@ public sealed unsafe class QuadBatch
         shader.Use();
         shader.Set("toClip", run.InPixels ? pixelsToClip : worldToClip);
         shader.Set("picture", 0, run.Texture.Id);
+        shader.Set("grey", run.IsGrey ? 1f : 0f);
         if (run.Mask < 0) return;
         var through = masks[run.Mask];
         shader.Set("mask", 1, through.Picture.Id);

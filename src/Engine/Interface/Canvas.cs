@@ -128,37 +128,48 @@ public sealed class Canvas : Component, ISorted
         batch.InPixels = Root.mode != CanvasMode.World;
         float opacity = 1;
         for (var above = Object.Parent; above != null; above = above.Parent)
-            if (above.Get<CanvasGroup>() is { } group) opacity *= group.Alpha;
+            if (above.Get<CanvasGroup>() is { IsRunning: true } group) opacity *= group.Alpha;
         DrawBranch(Object, batch, opacity);
     }
 
     void DrawBranch(SceneObject branch, QuadBatch batch, float opacity)
     {
         var components = branch.Components;
-        bool masked = false;
+        Mask? mask = null;
+        bool grey = false;
         for (int i = 0; i < components.Count; i++)
             if (components[i].IsRunning)
                 switch (components[i])
                 {
                     case CanvasGroup group: opacity *= group.Alpha; break;
-                    case Mask: masked = true; break;
+                    case Mask found: mask = found; break;
+                    case Greyed: grey = true; break;
                     case Canvas inner when inner != this && (inner.IsSeparate || !inner.IsVisible): return;
                 }
         if (opacity <= 0) return;
 
+        batch.IsGrey = grey;
         for (int i = 0; i < components.Count; i++)
             if (components[i] is ICanvasPart part && components[i].IsRunning) part.Draw(batch, opacity);
+        batch.IsGrey = false;
 
-        var clip = batch.Clip;
-        if (masked)
+        var (clip, through) = (batch.Clip, batch.Mask);
+        if (mask != null)
         {
+            if (mask.TakesShape)
+            {
+                if (branch.Get<Image>()?.Shape(batch) is not { } shape) return; // still being painted
+                batch.Mask = shape;
+            }
             var own = ((UIRect)branch.Transform).WorldRect;
             batch.Clip = clip is { } outer ? own.Cut(outer) : own;
         }
         var children = branch.Transform.Children;
         for (int i = 0; i < children.Count; i++)
             if (children[i].Object.IsActive) DrawBranch(children[i].Object, batch, opacity);
-        if (masked) batch.Clip = clip;
+        if (mask == null) return;
+        batch.Clip = clip;
+        if (mask.TakesShape) batch.Mask = through;
     }
 
     internal static void Reset() => running.Clear();

@@ -11,7 +11,7 @@ public class Image : Graphic
     Art? art;
     Sprite? sprite;
     Painting? painting;
-    Vector2 paintedSize, seenSize;
+    Vector2 seenSize;
     float paintedScale, steadySince;
 
     public Image(bool catchesTouches = true) => CatchesTouches = catchesTouches;
@@ -54,12 +54,35 @@ public class Image : Graphic
 
     public override void Draw(QuadBatch batch, float opacity)
     {
-        var area = Rect.Rect;
+        var area = Area;
         if (area.Width <= 0 || area.Height <= 0 || Fill <= 0 && Filling != Filling.Whole) return;
-        if (KeepsAspect) area = Shrunk(area, Preferred(0));
         var tint = Colour.Faded(opacity);
         if (art != null) DrawArt(batch, area, tint);
         else if (sprite != null) DrawSprite(batch, area, tint);
+    }
+
+    /// <summary>The picture as a mask for what lies in the widget; null while there is none.</summary>
+    internal QuadMask? Shape(QuadBatch batch)
+    {
+        var area = Area;
+        if (sprite != null) return batch.MaskOf(sprite.Texture, Transform.World, area, sprite.Uv);
+        if (art == null || Paint(area.Size) is not { } texture) return null;
+        return batch.MaskOf(texture, Transform.World, Around(area, new(area.Width / art.Width, area.Height / art.Height)), PaintedPart(texture));
+    }
+
+    /// <summary>Where the picture lies in the widget.</summary>
+    Rect Area => KeepsAspect ? Shrunk(Rect.Rect, Preferred(0)) : Rect.Rect;
+
+    /// <summary>The area of the drawn picture with its bleed.</summary>
+    Rect Around(Rect area, Vector2 grown) => Engine.Rect.Between(
+        area.Min - new Vector2(art!.Bleed.Left, art.Bleed.Bottom) * grown, area.Max + new Vector2(art.Bleed.Right, art.Bleed.Top) * grown);
+
+    /// <summary>The bitmap is rounded up to whole pixels: only the painted part of it counts.</summary>
+    Rect PaintedPart(Texture texture)
+    {
+        float wide = (art!.Width + art.Bleed.Left + art.Bleed.Right) * paintedScale / texture.Width,
+            high = (art.Height + art.Bleed.Top + art.Bleed.Bottom) * paintedScale / texture.Height;
+        return new(0, 1 - high, wide, high);
     }
 
     static Rect Shrunk(Rect area, Vector2 own)
@@ -86,17 +109,14 @@ public class Image : Graphic
         float own = drawn.Slice == default ? 0 : drawn.ScaleFor(area.Width, area.Height);
         Vector2 grown = drawn.Slice == default ? new(area.Width / drawn.Width, area.Height / drawn.Height) : new(own);
         var bleed = drawn.Bleed;
-        var around = Engine.Rect.Between(
-            area.Min - new Vector2(bleed.Left, bleed.Bottom) * grown, area.Max + new Vector2(bleed.Right, bleed.Top) * grown);
-        // The bitmap is rounded up to whole pixels: only the painted part of it counts.
-        float wide = drawn.Width + bleed.Left + bleed.Right, high = drawn.Height + bleed.Top + bleed.Bottom;
-        var uv = new Rect(0, 1 - high * paintedScale / texture.Height, wide * paintedScale / texture.Width, high * paintedScale / texture.Height);
+        Rect around = Around(area, grown), uv = PaintedPart(texture);
         if (drawn.Slice == default)
         {
             Filled.Draw(batch, texture, Transform.World, around, uv, tint, Filling, Fill);
             return;
         }
         var slice = drawn.Slice;
+        float wide = drawn.Width + bleed.Left + bleed.Right, high = drawn.Height + bleed.Top + bleed.Bottom;
         var cut = new Borders(slice.Left + bleed.Left, slice.Top + bleed.Top, slice.Right + bleed.Right, slice.Bottom + bleed.Bottom);
         if (slice is { Top: 0, Bottom: 0 }) cut = cut with { Top = 0, Bottom = 0 };
         NineSlice.Draw(batch, texture, Transform.World, Filling == Filling.FromLeft ? around with { Width = around.Width * Fill } : around, uv, tint,
@@ -115,7 +135,7 @@ public class Image : Graphic
         if (!fits)
         {
             var next = Painting.Of((art, scale), () => art.Draw(scale));
-            if (next.Texture != null || painting?.Texture == null) (painting, paintedScale, paintedSize) = (next, scale, size);
+            if (next.Texture != null || painting?.Texture == null) (painting, paintedScale) = (next, scale);
         }
         return painting?.Use();
     }

@@ -69,7 +69,7 @@ public static class Pointer
     static bool IsReachable(SceneObject? from)
     {
         for (; from != null; from = from.Parent)
-            if (from.Get<CanvasGroup>() is { BlocksTouches: false }) return false;
+            if (from.Get<CanvasGroup>() is { IsRunning: true, BlocksTouches: false }) return false;
         return true;
     }
 
@@ -98,7 +98,7 @@ public static class Pointer
         T? control = null;
         for (var at = hit; at != null; at = at.Parent)
         {
-            if (at.Get<CanvasGroup>() is { Interactable: false }) return null;
+            if (at.Get<CanvasGroup>() is { IsRunning: true, Interactable: false }) return null;
             for (int i = 0; i < at.Components.Count && control == null; i++)
                 if (at.Components[i].IsRunning) control = at.Components[i] as T;
         }

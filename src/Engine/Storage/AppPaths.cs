@@ -3,6 +3,8 @@ namespace Engine;
 /// <summary>The program's folders. Two players on one machine start with folders of their own.</summary>
 public static class AppPaths
 {
+    const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+
     static string? data;
     static FileStream? claim;
 
@@ -15,7 +17,16 @@ public static class AppPaths
     }
 
     /// <summary>What can be made again. Shared by all players of this machine's user.</summary>
-    public static string Cache => Own(Path.Combine(Path.GetTempPath(), $"{Application.Identifier}-{Environment.UserName}"));
+    public static string Cache
+    {
+        get
+        {
+            string folder = Own(Path.Combine(Path.GetTempPath(), $"{Application.Identifier}-{Environment.UserName}"));
+            // Anybody may write beside it: a folder that somebody else has laid there is refused here.
+            if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(folder, OwnerOnly);
+            return folder;
+        }
+    }
 
     /// <summary>The files that came with the program; read only.</summary>
     public static string Shipped => AppContext.BaseDirectory;
@@ -42,7 +53,7 @@ public static class AppPaths
     static string Own(string folder)
     {
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
-        else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        else Directory.CreateDirectory(folder, OwnerOnly);
         return folder;
     }
 }

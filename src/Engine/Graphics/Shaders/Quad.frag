@@ -1,6 +1,7 @@
 in vec2 uv;
 in vec4 tint;
 uniform sampler2D picture;
+uniform float grey;   // how much of the colours is lost
 out vec4 colour;
 
 #ifdef MASKED
@@ -22,4 +23,5 @@ float masked() { return 1.; }
 void main()
 {
     colour = texture(picture, uv) * tint * masked();
+    colour.rgb = mix(colour.rgb, vec3(dot(colour.rgb, vec3(.3, .59, .11))), grey);
 }
