@@ -32,7 +32,13 @@ using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 
 await using var server = new GameServer();
-await server.StartAsync(settings);
+try { await server.StartAsync(settings); }
+catch (IOException error)
+{
+    // A port or a folder that another program uses.
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}
 Console.WriteLine($"Calls: {settings.BindAddress}:{server.GrpcPort}  Pictures and reports: {settings.BindAddress}:{server.HttpPort}");
 await end.Task;
 return 0;

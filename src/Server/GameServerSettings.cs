@@ -30,10 +30,10 @@ public sealed record GameServerSettings
     public int SessionDays { get; init; } = 30;
 
     /// <summary>Older games must update.</summary>
-    public string? MinVersion { get; init; }
+    public Version? MinVersion { get; init; }
 
     /// <summary>Older games are told of an update.</summary>
-    public string? CurrentVersion { get; init; }
+    public Version? CurrentVersion { get; init; }
 
     public bool Maintenance { get; init; }
 

@@ -8,7 +8,7 @@ public class DesignDataTests
     [Fact]
     public async Task Every_version_served_stays_and_counts_for_the_games_that_run_it()
     {
-        await using var server = await TestServer.New(settings => settings with { MinVersion = "0.9", CurrentVersion = "1.1" });
+        await using var server = await TestServer.New(settings => settings with { MinVersion = new(0, 9), CurrentVersion = new(1, 1) });
         var player = await TestPlayer.Returning(server, cleared: 5);
         var (old, next) = (TestServer.Design.Version, TestServer.Design.Version + 1);
         const string Reward = "\"STAGE_CLEAR_GOLD_REWARD\",\"value\":";

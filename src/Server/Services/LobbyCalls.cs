@@ -25,6 +25,5 @@ internal sealed class LobbyCalls(GameServerSettings settings, Switches switches,
         });
     }
 
-    private static bool IsOlder(string game, string? than) =>
-        Version.TryParse(game, out var version) && Version.TryParse(than, out var limit) && version < limit;
+    private static bool IsOlder(string game, Version? than) => Version.TryParse(game, out var version) && version < than;
 }
