@@ -10,6 +10,8 @@ public static class Facade
         ResetBattleParameter();
         CurrentBoostList.Clear();
         stage = 1;
+        LobbyInitStageClearGold = LobbyInitStarCount = LobbyInitJetpacCount = 0;
+        IsAdBoost = IsPrevClearGame = LobbyInitLevelBox = IsInCompetitionResultProgress = false;
         IsSettingInitialized = false;
     }, outlivesRestart: true);
 

@@ -3,7 +3,7 @@ namespace Dunnick.Common;
 /// <summary>Draws from a random source of one's own.</summary>
 public static class RandomExtensions
 {
-    public static float Next(this Random random, float min, float max) => (float)random.NextDouble() * (max - min) + min;
+    public static float Next(this Random random, float min, float max) => (float)(random.NextDouble() * (max - min)) + min;
     public static float Next(this Random random, float max) => (float)(random.NextDouble() * max);
 
     public static long Next(this Random random, long min, long max)

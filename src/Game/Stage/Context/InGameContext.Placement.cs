@@ -71,7 +71,7 @@ public sealed partial class InGameContext
         }
     }
 
-    /// <summary>A toy that has got out would make the stage impossible: it falls in again from above the middle.</summary>
+    /// <summary>A toy that has got out would make the stage impossible: it falls in again from above the pile.</summary>
     void BringBackStrays()
     {
         foreach (var prop in AllProps!)
@@ -80,7 +80,7 @@ public sealed partial class InGameContext
             var at = prop.Transform.Position;
             if (at.Y > StageLayout.Lowest && MathF.Abs(at.X) < StageLayout.HalfWidth + 1 && MathF.Abs(at.Z) < StageLayout.HalfDepth + 1) continue;
             prop.propRigidbody.Velocity = default;
-            prop.Transform.Position = CreateArea.Centre;
+            prop.Transform.Position = CreateArea.Centre with { Y = CreateArea.For(AllProps!.Count).Max.Y };
         }
     }
 

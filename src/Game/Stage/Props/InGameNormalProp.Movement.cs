@@ -14,6 +14,8 @@ public sealed partial class InGameNormalProp
     /// <summary>Props that set off in the same moment start one after another. It grows with each and falls back when one has started.</summary>
     static float hopStagger;
 
+    static InGameNormalProp() => StaticState.OnReset(() => hopStagger = 0);
+
     static readonly PropMovementConfigSO movement = Assets.Get<PropMovementConfigSO>("Data/PropMovement.asset") ?? new();
     static readonly PropMovementInSlotConfigSO movementInSlot = Assets.Get<PropMovementInSlotConfigSO>("Data/PropMovementInSlot.asset") ?? new();
     static readonly uint walls = Layers.Mask("Wall");
@@ -98,8 +100,8 @@ public sealed partial class InGameNormalProp
         float delay = hopStagger;
         hopStagger += movementInSlot.SlotMoveDelay;
         await Wait.Seconds(delay);
-        if (token.IsCancellationRequested) return;
         hopStagger = 0;
+        if (token.IsCancellationRequested) return;
 
         while (slotIndex != targetSlotIndex)
         {

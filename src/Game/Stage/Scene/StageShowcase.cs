@@ -48,7 +48,7 @@ public static class StageShowcase
     {
         panel!.Destroy();
         InGameManager.Inst.EndScene();
-        Facade.stage++;
+        if (Facade.Spec.StageInfo.Get(Facade.stage + 1) != null) Facade.stage++;
         InGameManager.Inst.StartScene().RunAlone();
     }
 }
