@@ -16,6 +16,7 @@ sealed class BackEnd : IDisposable
         {
             own = new();
             address = Start(own);
+            address.RunAlone(); // the game plays on without it, but the log says why
         }
         else address = Task.FromResult(named);
         Network.Server = named?.Split(':')[0] ?? "localhost";

@@ -14,8 +14,10 @@ if (options.WantsHelp)
     Console.WriteLine(Options.Help);
     return 0;
 }
-foreach (var part in (System.Reflection.Assembly[])
-    [typeof(Log).Assembly, typeof(Zanth.Module.Director).Assembly, typeof(Content.Interface.Kit).Assembly, typeof(GameStart).Assembly])
+foreach (var part in (System.Reflection.Assembly[])[
+    typeof(Log).Assembly, typeof(Zanth.Module.Director).Assembly, typeof(Brasswick.gRPC.GrpcManagerBase).Assembly,
+    typeof(Content.Interface.Kit).Assembly, typeof(GameStart).Assembly,
+])
 {
     Assets.Discover(part);
     Showcases.Discover(part);
