@@ -163,6 +163,16 @@ public class PhysicsTests : EngineTest
     }
 
     [Fact]
+    public void A_tower_presses_nobody_through_the_floor()
+    {
+        Floor();
+        Physics.Gravity = new(0, -60, 0);
+        var toys = Enumerable.Range(1, 12).Select(i => Make("toy", new(0, i, 0), new Body(), new BoxCollider(new(1, .8f, 1)))).ToArray();
+        Frames(150);
+        Assert.All(toys, toy => Assert.True(toy.Transform.Position.Y > 0));
+    }
+
+    [Fact]
     public void A_heap_of_toys_comes_to_rest_in_time_and_the_same_way_each_time()
     {
         float first = Heap(out int asleepSoon);

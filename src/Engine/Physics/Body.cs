@@ -159,6 +159,7 @@ public sealed class Body : Component
             rigid.MotionType = motion;
             rigid.Velocity = rigid.AngularVelocity = JVector.Zero;
         }
+        if (!useGravity && rigid.AffectedByGravity) rigid.Data.DeltaVelocity = JVector.Zero; // the world prepares a step's pull ahead
         rigid.AffectedByGravity = useGravity;
         rigid.AllowedMotion = MotionAxes.All & ~(MotionAxes)(int)locks;
         rigid.Damping = (Math.Clamp(linearDamping * Time.Step, 0, 1), Math.Clamp(angularDamping * Time.Step, 0, 1));

@@ -3,6 +3,7 @@ using Jitter2;
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.DataStructures;
+using Jitter2.Dynamics;
 using Jitter2.LinearMath;
 
 namespace Engine;
@@ -169,12 +170,15 @@ public static class Physics
 
         public bool Filter(RigidBodyShape a, RigidBodyShape b, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
         {
-            if (penetration <= Deepest) return true;
+            // Fixed things push as hard as they can: a heap that lands on one toy must not press it through the floor.
+            if (penetration <= Deepest || IsFixed(a) || IsFixed(b)) return true;
             var shift = (pointA - pointB) * ((penetration - Deepest) / penetration / 2);
             pointA -= shift;
             pointB += shift;
             penetration = Deepest;
             return true;
         }
+
+        static bool IsFixed(RigidBodyShape shape) => shape.RigidBody is { MotionType: MotionType.Static };
     }
 }
