@@ -161,7 +161,7 @@ public sealed class Canvas : Component, ISorted
                 if (branch.Get<Image>()?.Shape(batch) is not { } shape) return; // still being painted
                 batch.Mask = shape;
             }
-            var own = ((UIRect)branch.Transform).WorldRect;
+            var own = ((UIRect)branch.Transform).Box(batch.InPixels ? null : batch.Camera);
             batch.Clip = clip is { } outer ? own.Cut(outer) : own;
         }
         var children = branch.Transform.Children;

@@ -68,16 +68,20 @@ public sealed class UIRect : Transform
     public Vector3 WorldCentre => ToWorld(new(Rect.Centre, 0));
 
     /// <summary>The upright box around the rectangle in the world, which on overlay and camera canvases counts in pixels.</summary>
-    public Rect WorldRect
+    public Rect WorldRect => Box(null);
+
+    /// <summary>The upright box around the rectangle in the picture of a camera, or in the world.</summary>
+    internal Rect Box(Camera? camera)
     {
-        get
+        Span<Vector3> corners = stackalloc Vector3[4];
+        WorldCorners(corners);
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var corner in corners)
         {
-            Span<Vector3> corners = stackalloc Vector3[4];
-            WorldCorners(corners);
-            var (low, high) = (corners[0], corners[0]);
-            foreach (var corner in corners[1..]) (low, high) = (Vector3.Min(low, corner), Vector3.Max(high, corner));
-            return Engine.Rect.Between(new(low.X, low.Y), new(high.X, high.Y));
+            var place = camera?.ToScreen(corner) ?? corner;
+            (low, high) = (Vector3.Min(low, place), Vector3.Max(high, place));
         }
+        return Engine.Rect.Between(new(low.X, low.Y), new(high.X, high.Y));
     }
 
     /// <summary>Whether a point of the world's x and y lies on the rectangle, also when it is turned.</summary>
