@@ -14,7 +14,7 @@ public sealed class FlowStateInGamePlay : InGameState
         context.DecreaseLimitTime(dt);
         if (Facade.Spec.GetOption(eOption.HINT_OPEN_LEVEL, 10) < context.CurrentLevel)
         {
-            if (TouchManager.Inst is { IsTouching: true }) context.HintStatus!.CancelHint();
+            if (TouchManager.Inst.IsTouching) context.HintStatus!.CancelHint();
             else context.HintStatus!.Update(dt);
         }
 

@@ -1,12 +1,5 @@
 namespace Dunnick.StateMachine;
 
-/// <summary>Whoever runs states one after another.</summary>
-public interface IStateMachine
-{
-    /// <summary>Lines up a state; it takes over at the end of a frame.</summary>
-    T AddNextState<T>() where T : StateBase, new();
-}
-
 /// <summary>One part of a flow: set up when it is lined up, started when it takes over, run every frame.</summary>
 public abstract class StateBase
 {

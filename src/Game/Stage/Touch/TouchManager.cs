@@ -38,22 +38,22 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
 
     public static void AddBlocker(ITouchBlocker blocker)
     {
-        if (Inst is { } manager && !manager._blockers.Contains(blocker)) manager._blockers.Add(blocker);
+        if (IsInstantiated && !Inst._blockers.Contains(blocker)) Inst._blockers.Add(blocker);
     }
 
     public static void RemoveBlocker(ITouchBlocker blocker)
     {
-        if (IsInstantiated) Inst!._blockers.Remove(blocker);
+        if (IsInstantiated) Inst._blockers.Remove(blocker);
     }
 
     public static void AddTouchable(ITouchListener target)
     {
-        if (IsInstantiated) Inst!.willAddListeners.Add(target);
+        if (IsInstantiated) Inst.willAddListeners.Add(target);
     }
 
     public static void RemoveTouchable(ITouchListener target)
     {
-        if (IsInstantiated) Inst!.willRemoveListeners.Add(target);
+        if (IsInstantiated) Inst.willRemoveListeners.Add(target);
     }
 
     /// <summary>Lets fingers reach only some layers, seen by a camera of its own if need be.</summary>
