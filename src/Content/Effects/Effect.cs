@@ -27,6 +27,13 @@ public sealed record Effect(string Name, params ParticleRecipe[] Parts)
     /// <summary>Plays once in the middle of a widget, over all that is in it, and leaves nothing behind.</summary>
     public void PlayOver(Widget around) => RemoveWhenOver(OnCanvas(At.Fill()).Place(around)).RunAlone();
 
+    /// <summary>Lets one that plays without end run out, and then removes it.</summary>
+    public static void LetGo(SceneObject played)
+    {
+        played.Get<ParticleSystem>()!.Stop();
+        RemoveWhenOver(played).RunAlone();
+    }
+
     static async Task RemoveWhenOver(SceneObject played)
     {
         var systems = played.GetAllBelow<ParticleSystem>();

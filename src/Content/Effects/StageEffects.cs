@@ -56,19 +56,13 @@ public static class StageEffects
         Sprites = [Bits.Puff], Colours = [Colour.White, Colour.Rgb(0xFFF3DC)],
     });
 
-    /// <summary>Shows a toy worth taking; made for one of size M.</summary>
+    /// <summary>Shows a toy worth taking, together with its outline; made for one of size M.</summary>
     public static readonly Effect Hint = new("Hint",
         new ParticleRecipe
         {
-            Burst = 1, Duration = .9f, Loops = true, IsAttached = true, Speed = 0,
+            Burst = 1, Duration = .9f, Loops = true, IsAttached = true, Middle = Near, Speed = 0,
             Life = 1.25f, Size = 3.8f, Growth = Curve.Through((0, .8f), (1, 1.1f)), Fade = Course.Twinkle,
             Sprites = [Bits.Glow], Colours = [Colour.Rgb(0xFFC81E)],
-        },
-        new ParticleRecipe
-        {
-            Burst = 1, Duration = .9f, Loops = true, Middle = Near, Speed = 0,
-            Life = .8f, Size = 2.9f, Growth = Curve.Through((0, 1.35f), (.7f, 1), (1, .96f)),
-            Fade = Curve.Through((0, 0), (.35f, 1), (.7f, 1), (1, 0)), Sprites = [Bits.Ring], Colours = [Colour.Rgb(0xFFE45C)],
         },
         new ParticleRecipe
         {

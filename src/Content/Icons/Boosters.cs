@@ -8,7 +8,7 @@ using static Content.Modelling.Solid;
 namespace Content.Icons;
 
 /// <summary>The helpers a player takes along or uses in a stage.</summary>
-static class Boosters
+public static class Boosters
 {
     const int IceBlue = 0x8EDCFF, Dark = 0x4A4560;
     public static readonly Paint Steel = 0xC6D0E2;

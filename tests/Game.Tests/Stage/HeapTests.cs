@@ -18,6 +18,28 @@ public class HeapTests : StageTest
     }
 
     [Fact]
+    public void The_fullest_heap_comes_to_rest_soon_and_then_makes_no_garbage()
+    {
+        var fullest = Facade.Spec.StageInfo.All.MaxBy(stage => stage.StagePropList.Sum(entry => entry.propCount))!;
+        Play(fullest.StageId);
+        Frames(60); // half a second has passed before play began
+        var props = Context.AllProps!;
+        Assert.True(props.Count > 90);
+        Assert.InRange(props.Count(prop => prop.propRigidbody.Velocity.Length() > .3f), 0, props.Count / 5);
+        Assert.All(props, prop => Assert.InRange(prop.Transform.Position.Y, 0, 8));
+
+        Frames(120);
+        int wasteful = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Frame();
+            if (GC.GetAllocatedBytesForCurrentThread() > before) wasteful++;
+        }
+        Assert.InRange(wasteful, 0, 2); // only the clock's next second is painted anew
+    }
+
+    [Fact]
     public void The_same_seed_and_the_same_taps_give_the_same_heap()
     {
         string Run()

@@ -7,7 +7,7 @@ using Engine;
 namespace Game.Tests.Stage;
 
 /// <summary>A running stage without a window, and a finger that taps its toys.</summary>
-public abstract class StageTest : EngineTest
+public abstract class StageTest : EngineTest, IDisposable
 {
     protected eFailType? Result { get; private set; }
 
@@ -19,10 +19,13 @@ public abstract class StageTest : EngineTest
 
     protected StageTest()
     {
+        AppPaths.Data = Directory.CreateTempSubdirectory().FullName;
         GameStart.Prepare();
         InGameManager.Ended.RemoveAll();
         InGameManager.Ended.Add(result => Result = result);
     }
+
+    public void Dispose() => Directory.Delete(AppPaths.Data, recursive: true);
 
     protected static InGameContext Context => InGameManager.Inst.Context;
 
@@ -38,16 +41,27 @@ public abstract class StageTest : EngineTest
         FramesUntil(() => InGameManager.Inst.CurrentFlowState is FlowStateInGamePlay, 20);
     }
 
-    /// <summary>Frames go on until something holds. What is made on worker threads gets its time.</summary>
+    /// <summary>Frames go on until something holds.</summary>
     protected void FramesUntil(Func<bool> condition, double seconds)
     {
         double end = Time.Scaled + seconds;
         while (!condition())
         {
             Assert.True(Time.Scaled < end, $"not within {seconds} s");
-            if (InGameManager.Inst.CurrentFlowState == null) Thread.Sleep(5);
             Frame();
         }
+    }
+
+    /// <summary>The nth kind of the stage's list, as a letter from A on, and a toy of it that lies in the field.</summary>
+    protected static PropType Kind(char letter) => Context.EnterInfo!.StageInfo.StagePropList[letter - 'A'].propType;
+    protected static InGameNormalProp Lying(char letter) => Context.AllProps!.Find(prop => prop.PropType == Kind(letter) && prop.IsInField && prop.IsIdle)!;
+
+    /// <summary>Takes a toy of a kind into the rack, wherever it lies.</summary>
+    protected static InGameNormalProp Take(char letter)
+    {
+        var prop = Lying(letter);
+        Context.EventPublisher.PropClickedSubject.OnNext(prop);
+        return prop;
     }
 
     /// <summary>Taps a toy where it lies free. False when it is buried.</summary>

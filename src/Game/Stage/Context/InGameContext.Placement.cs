@@ -9,7 +9,7 @@ namespace Dunnick.InGame;
 public sealed partial class InGameContext
 {
     const int Tries = 100;
-    const float Air = .1f, Raise = .5f, LeastRadius = .5f, AbovePile = 1;
+    const float Air = .1f, Raise = .5f, LeastRadius = .5f, AbovePile = 1, Haste = 10;
 
     // The first stage always looks the same.
     const int GridSide = 3;
@@ -33,7 +33,11 @@ public sealed partial class InGameContext
         }
         var (min, max) = CreateArea.For(props.Count);
         var places = Spread([.. props.Select(prop => EstimateRadius(prop) + Air)], min, max, GlobalRandom!);
-        for (int i = 0; i < props.Count; i++) props[i].Transform.Position = places[i] + Vector3.UnitY * Raise;
+        for (int i = 0; i < props.Count; i++)
+        {
+            props[i].Transform.Position = places[i] + Vector3.UnitY * Raise;
+            props[i].propRigidbody.Velocity = -Vector3.UnitY * Haste; // nobody likes to wait for the last ones
+        }
     }
 
     void Spawn(StagePropData entry)

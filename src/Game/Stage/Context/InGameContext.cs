@@ -1,3 +1,4 @@
+using Content.Effects;
 using Dunnick.InGame.Prop;
 using Dunnick.InGame.Slot;
 using Dunnick.InGame.State;
@@ -17,6 +18,7 @@ public sealed partial class InGameContext : Component
 
     DisposableBag disposableBag;
     List<InGameNormalProp>? hintTargets;
+    readonly List<SceneObject> hintGlows = [];
     bool freezeTimer;
 
     // ---- what the scene gives it ------------------------------------------------------------------------------------
@@ -88,6 +90,7 @@ public sealed partial class InGameContext : Component
 
     void Reset(bool isFromDestroy)
     {
+        if (!isFromDestroy) CancelHint();
         SlotController.Reset();
         disposableBag.Dispose();
         EnterInfo = null;
@@ -103,7 +106,6 @@ public sealed partial class InGameContext : Component
         HintStatus.OnHintStart -= StartHint;
         HintStatus.OnHintEnd -= EndHint;
         HintStatus.OnHintCancel -= CancelHint;
-        hintTargets = null;
         if (!isFromDestroy) InGameUI.Reset();
     }
 
@@ -160,14 +162,22 @@ public sealed partial class InGameContext : Component
 
     // ---- hints ------------------------------------------------------------------------------------------------------
 
-    const float HintFade = .25f;
+    const float HintFade = .25f, HintedSize = 2.6f;
 
     /// <summary>Outlines props worth taking. False when the rack has nothing to suggest.</summary>
     public bool StartHint()
     {
         hintTargets = SlotController.GetHintableProps();
         if (hintTargets is not { Count: > 0 }) return false;
-        foreach (var prop in hintTargets) prop.FadeInOutline(HintFade);
+        foreach (var prop in hintTargets)
+        {
+            prop.FadeInOutline(HintFade);
+            // Beside the prop, not on it: it may lie on its head.
+            var glow = StageEffects.Hint.InWorld();
+            glow.Transform.LocalPosition = prop.Transform.Position;
+            glow.Transform.LocalScale = new(prop.propRenderer.Bounds.Size.Length() / HintedSize);
+            hintGlows.Add(glow.Place(StageRoot.Object));
+        }
         return true;
     }
 
@@ -177,6 +187,8 @@ public sealed partial class InGameContext : Component
     {
         if (hintTargets == null) return;
         foreach (var prop in hintTargets) prop.FadeOutOutline(HintFade);
+        foreach (var glow in hintGlows) Content.Effects.Effect.LetGo(glow);
+        hintGlows.Clear();
         hintTargets = null;
     }
 }

@@ -7,7 +7,11 @@ public sealed class FlowStateInGameSuccess : InGameState
 {
     const float CheerSeconds = 1.5f;
 
-    public override void StateStart() => Finish().RunAlone();
+    public override void StateStart()
+    {
+        context.InGameUI.Celebrate();
+        Finish().RunAlone();
+    }
 
     async Task Finish()
     {

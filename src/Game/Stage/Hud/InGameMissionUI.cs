@@ -1,3 +1,4 @@
+using Content.Effects;
 using Content.Icons;
 using Dunnick.Common;
 using Engine;
@@ -13,6 +14,7 @@ public sealed class InGameMissionUI : Component
     public required Label count { private get; init; }
     public required SceneObject countBadge { private get; init; }
     public required SceneObject completedIcon { private get; init; }
+    public required ParticleSystem achieveEffect { private get; init; }
     public required Animator animator { private get; init; }
 
     public PropType MissionPropType { get; private set; }
@@ -30,11 +32,13 @@ public sealed class InGameMissionUI : Component
         Show(mission);
         if (mission.IsComplete)
         {
+            InterfaceEffects.Achieve.PlayOver((Widget)Object);
             animator.Play("Objective_Complete");
             SoundManager.PlaySFX("sfx_ingame_mission_complete");
         }
         else if (delta < 0)
         {
+            achieveEffect.Restart();
             animator.Play("Objective_Gain");
             HapticPatternsHelper.PlayHardHaptic();
             SoundManager.PlaySFX("sfx_ingame_mission_count_decrease");

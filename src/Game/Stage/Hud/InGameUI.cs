@@ -1,3 +1,4 @@
+using Content.Effects;
 using Engine;
 using R3;
 
@@ -39,6 +40,8 @@ public sealed class InGameUI : Component
         TimeWarningEffect.Active = false;
         Object.Active = false;
     }
+
+    public void Celebrate() => InterfaceEffects.Confetti.PlayOver((Widget)Object);
 
     void UpdateMission((InGameMission Mission, int Delta) change) =>
         Array.Find(missionUIs, card => card.MissionPropType == change.Mission.PropType)?.UpdateUI(change.Mission, change.Delta);

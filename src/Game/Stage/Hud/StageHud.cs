@@ -1,3 +1,4 @@
+using Content.Effects;
 using Content.Interface;
 using Engine;
 
@@ -15,9 +16,10 @@ static class StageHud
         badge.Add(new Words(out var level, Kit.Title.On(Tone.Violet).At(44), badge.Inside));
         var counter = new Drawn(Meters.Counter, At.Top(288, 82, y: 40, x: 16));
         var gauge = new Slider();
-        counter.Add(new Words(out var time, Kit.Count.At(48), counter.Inside));
+        var calm = Kit.Count.At(48);
+        counter.Add(new Words(out var time, calm, counter.Inside));
         counter.Add(new Drawn("Icon_Clock", At.Left(108, 108, -40)));
-        var timer = new TimerNode { timer = time, timerGauge = gauge };
+        var timer = new TimerNode { timer = time, timerGauge = gauge, calm = calm, pressing = calm with { Top = Colour.Rgb(0xFFB0A4), Bottom = Colour.Rgb(0xFF6B62) } };
         var canvas = new Canvas();
         var warning = Warning();
         var hud = new InGameUI
@@ -56,7 +58,9 @@ static class StageHud
             },
         };
         card.Transform.Children[0].Object.Name = "Cell";
-        var goal = new InGameMissionUI { icon = icon, count = count.Label, countBadge = badge, completedIcon = done, animator = animator };
+        var joy = InterfaceEffects.MissionCollect.Systems(playsAtOnce: false);
+        card.Add(new Widget(At.Fill(), "Collected").With(joy));
+        var goal = new InGameMissionUI { icon = icon, count = count.Label, countBadge = badge, completedIcon = done, achieveEffect = joy[0], animator = animator };
         card.Add(goal);
         row.Add(card);
         return goal;
@@ -65,7 +69,7 @@ static class StageHud
     /// <summary>The last seconds glow red at the edge of the screen.</summary>
     static Widget Warning()
     {
-        var pulse = new Clip("Pulse", 1, loops: true) { new Track("", (edge, time) => edge.Get<CanvasGroup>()!.Alpha = .35f + .35f * MathF.Cos(time * MathF.Tau)) };
+        var pulse = new Clip("Pulse", 1, loops: true) { new Track("", (edge, time) => edge.Get<CanvasGroup>()!.Alpha = .3f + .25f * MathF.Cos(time * MathF.Tau)) };
         var edge = new Widget(At.Fill(), "TimeWarning") { new CanvasGroup { BlocksTouches = false }, new Animator(new AnimatorController(pulse)) };
         edge.Add(new Drawn(Lights.Danger, At.Fill()));
         edge.Active = false;

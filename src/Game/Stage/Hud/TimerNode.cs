@@ -5,12 +5,17 @@ namespace Dunnick.InGame.UI;
 /// <summary>The countdown, drawn ten times a second at most.</summary>
 public sealed class TimerNode : Component
 {
-    const float DrawEvery = .1f;
+    const float DrawEvery = .1f, LastSeconds = 10, Swell = .1f;
 
     InGameContext? context;
-    float elapsedTime, limit;
+    float elapsedTime;
+    int shownSeconds;
 
     public required Label timer { private get; init; }
+
+    /// <summary>How the time looks usually, and when little of it is left.</summary>
+    public required TextLook calm { private get; init; }
+    public required TextLook pressing { private get; init; }
     public required Slider timerGauge { private get; init; }
 
     /// <summary>Where flying time arrives.</summary>
@@ -19,8 +24,9 @@ public sealed class TimerNode : Component
     public void Initialize(InGameContext running)
     {
         context = running;
-        limit = running.EnterInfo!.StageInfo.TimeLimitSec;
+        float limit = running.EnterInfo!.StageInfo.TimeLimitSec;
         (timerGauge.Max, timerGauge.Value) = (limit, limit);
+        shownSeconds = -1;
         UpdateTimer(limit);
     }
 
@@ -29,13 +35,19 @@ public sealed class TimerNode : Component
     public void UpdateTimer(float timeLeft)
     {
         int seconds = (int)MathF.Floor(timeLeft);
+        if (seconds == shownSeconds) return;
+        shownSeconds = seconds;
         timer.Text = $"{seconds / 60:00}:{seconds % 60:00}";
+        timer.Look = timeLeft < LastSeconds ? pressing : calm;
         timerGauge.Value = seconds;
     }
 
     protected override void OnUpdate()
     {
         if (context == null) return;
+        // Each of the last seconds begins with a push.
+        float push = context.LimitTime is > 0 and < LastSeconds ? context.LimitTime - MathF.Floor(context.LimitTime) : 0;
+        timer.Transform.LocalScale = new(1 + Swell * push * push);
         elapsedTime += Time.Delta;
         if (elapsedTime < DrawEvery) return;
         elapsedTime = 0;

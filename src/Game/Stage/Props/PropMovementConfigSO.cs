@@ -30,5 +30,7 @@ public sealed record PropMovementConfigSO
     {
         // Sideways not so far that a toy from the rim leaves the screen.
         CurveRangeMin = new(.2f, 1, 2), CurveRangeMax = new(1.2f, 3, 5),
+        // Whole turns: it lands the way it will lie.
+        TotalRotationAmount = new(360),
     };
 }

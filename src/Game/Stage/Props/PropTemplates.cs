@@ -28,7 +28,7 @@ static class PropTemplates
         var picture = new SceneObject("Picture") { renderer };
         var pose = kind.Pose.Facing(CameraLean);
         var lift = new Lift(picture.Transform, Angles.ToRotation(pose)) { Enabled = false };
-        var body = new Body { Mass = kind.Mass, AngularDamping = .3f };
+        var body = new Body { Mass = kind.Mass, AngularDamping = 3f };
         var collider = ToCollider(fit);
         var prop = new SceneObject(kind.Name) { collider, body, picture, lift };
         prop.Add(new InGameNormalProp

@@ -1,3 +1,5 @@
+using Content.Effects;
+using Content.Props;
 using Dunnick.Common;
 using Dunnick.InGame.Prop;
 using Dunnick.Pool;
@@ -37,6 +39,7 @@ public sealed class InGamePropMerger : Component
     void OnMergeAnimation()
     {
         HapticPatternsHelper.PlayHardHaptic();
+        StageEffects.Merge(PropCatalogue.Get((int)props[0].PropType).Colour).Play(Transform.Position, Transform.Scale.X);
         isAnimationRunning = false;
     }
 

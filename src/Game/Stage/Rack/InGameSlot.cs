@@ -11,13 +11,21 @@ public sealed class InGameSlot : Component
     /// <summary>Seen under a toy that lies in the slot.</summary>
     public required SceneObject shadow { private get; init; }
 
+    /// <summary>Dust that a landing toy raises.</summary>
+    public required ParticleSystem arrivalEffect { private get; init; }
+
     /// <summary>Where toys fly to.</summary>
     public required Transform TargetTransform { get; init; }
 
     /// <summary>What toys hang on once they have arrived.</summary>
     public required Transform PropRootTransform { get; init; }
 
-    public void PlayArrivalAnimation() => slotAnimator.Play("Block_Pick");
+    public void PlayArrivalAnimation()
+    {
+        slotAnimator.Play("Block_Pick");
+        arrivalEffect.Restart();
+    }
+
     public void PlayWeakArrivalAnimation() => slotAnimator.Play("Block_Pick_Simple");
     public void PlayIdleAnimation() => slotAnimator.Play("Block_Pick_Idle");
     public void PlayMergeAnimation() => slotAnimator.Play("Block_Pick_Match");

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Content.Effects;
 using Content.Interface;
 using Content.Scenery;
 using Dunnick.InGame.Slot;
@@ -49,8 +50,11 @@ static class RackScenery
         foot.Transform.LocalPosition = middle - Vector3.UnitZ * Foot;
         root.Transform.LocalPosition = Vector3.UnitZ * Foot;
 
+        var dust = StageEffects.Arrival.Systems(playsAtOnce: false);
+        var arrival = new SceneObject("Arrival").With(dust);
+        arrival.Transform.LocalPosition = middle;
         var shadow = Light("Shadow", new(.14f, 0, .1f), 1.7f, Colour.Rgb(0x6B3A1E).Faded(.6f));
-        var flash = Light("Flash", default, 0, Colour.Rgb(0xFFF2B8), glows: true);
+        var flash = Light("Flash", default, 0, Colour.Rgb(0xFFD75E).Faded(.45f), glows: true);
         var warning = Light("Glow", default, 2.1f, Colour.Rgb(0xFF3B48));
         var animator = new Animator(new AnimatorController(
             new Clip("Block_Pick_Idle", 0) { Squeeze(0, 0, 0) },
@@ -63,10 +67,10 @@ static class RackScenery
 
         var slot = new InGameSlot
         {
-            slotAnimator = animator, warningAnimator = warner, shadow = shadow,
+            slotAnimator = animator, warningAnimator = warner, shadow = shadow, arrivalEffect = dust[0],
             TargetTransform = target.Transform, PropRootTransform = root.Transform,
         };
-        var made = new SceneObject($"Slot_{index}") { slot, animator, shadow, foot, target, flash, new SceneObject("Warning") { warner, warning } };
+        var made = new SceneObject($"Slot_{index}") { slot, animator, shadow, foot, target, arrival, flash, new SceneObject("Warning") { warner, warning } };
         made.Transform.LocalPosition = new(PlaceOf(index), 0, 0);
         return slot;
     }

@@ -29,6 +29,7 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
     Camera? rayCamera;
 
     public override bool IsDontDestroy => false;
+    internal int Listeners => managedListeners.Count;
     public bool IsTouching => activeTouches.Count > 0;
     Camera? RayCamera => rayCamera.OrNull() ?? Env.Current?.MainCamera;
 
