@@ -137,7 +137,7 @@ public class PhysicsTests : EngineTest
     [Fact]
     public void Nothing_passes_a_wall_at_top_speed()
     {
-        Make("wall", new(10, 0, 0), new BoxCollider(new(1, 40, 40)));
+        Make("wall", new(10, 0, 0), new BoxCollider(new(.1f, 40, 40)));
         Physics.Gravity = default;
         var balls = Enumerable.Range(0, 30).Select(i => Ball(new(i * .09f, i * 1.1f - 15, 0))).ToArray();
         foreach (var ball in balls) ball.Get<Body>()!.Velocity = new(900, 0, 0);

@@ -20,7 +20,6 @@ public static class Physics
     static readonly PairFilter filter = new();
     static readonly HashSet<(Collider, Collider)> ignored = [];
     static World? world;
-    static PairOrder? order;
 
     public static Vector3 Gravity
     {
@@ -44,7 +43,7 @@ public static class Physics
         {
             if (world != null) return world;
             world = new() { Gravity = gravity, BroadPhaseFilter = filter, NarrowPhaseFilter = filter };
-            order = new(world);
+            PairOrder.Keep(world);
             return world;
         }
     }
@@ -163,10 +162,10 @@ public static class Physics
         const float Deepest = .3f;
 
         public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
-            !order!.IsDone && (a is not RigidBodyShape one || b is not RigidBodyShape other
+            a is not RigidBodyShape one || b is not RigidBodyShape other
             || !Colliders.TryGetValue(one.ShapeId, out var first) || !Colliders.TryGetValue(other.ShapeId, out var second)
             || Layers.Meet(first.Object.Layer, second.Object.Layer)
-            && (ignored.Count == 0 || !ignored.Contains((first, second)) && !ignored.Contains((second, first))));
+            && (ignored.Count == 0 || !ignored.Contains((first, second)) && !ignored.Contains((second, first)));
 
         public bool Filter(RigidBodyShape a, RigidBodyShape b, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
         {
