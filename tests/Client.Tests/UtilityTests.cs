@@ -61,7 +61,9 @@ public sealed class UtilityTests : EngineTest
         {
             log.Log("Queue", 1.5);
             log.LogWarning("Queue", "{braces}");
-            Assert.Equal("[gRPC]Queue: {braces}", Assert.Single(Errors).Message);
+            log.LogFormat(LogLevel.Assert, "{0} of {1}", "one", "two");
+            Assert.Equal(
+                [(LogLevel.Warning, "[gRPC]Queue: {braces}"), (LogLevel.Assert, "[gRPC]one of two")], Errors.Select(entry => (entry.Level, entry.Message)));
         }
         finally
         {

@@ -11,18 +11,7 @@ public sealed class GrpcLogHandler : IGrpcLogSink
     public void LogFormat(LogLevel logType, object? context, string format, params object?[] args)
     {
         var line = Prefix + (args.Length > 0 ? string.Format(CultureInfo.InvariantCulture, format, args) : format);
-        switch (logType)
-        {
-            case LogLevel.Info:
-                Log.Info(line, context);
-                break;
-            case LogLevel.Warning:
-                Log.Warning(line, context);
-                break;
-            default:
-                Log.Error(line, context);
-                break;
-        }
+        Log.Write(new LogEntry(logType, line, null, context));
     }
 
     public void LogException(Exception exception, object? context) => Log.Exception(exception, context);

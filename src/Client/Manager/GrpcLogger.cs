@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using Engine;
 
 namespace Brasswick.gRPC;
@@ -29,6 +30,10 @@ public sealed class GrpcLogger
         LogFormat(logType, context, "{0}: {1}", tag, GetString(message));
     public void LogWarning(string tag, object? message, object? context = null) => Log(LogLevel.Warning, tag, message, context);
     public void LogError(string tag, object? message, object? context = null) => Log(LogLevel.Error, tag, message, context);
+
+    // A text in second place is the format, never what the line is about.
+    [OverloadResolutionPriority(1)]
+    public void LogFormat(LogLevel logType, string format, params object?[] args) => LogFormat(logType, (object?)null, format, args);
 
     public void LogFormat(LogLevel logType, object? context, string format, params object?[] args)
     {
