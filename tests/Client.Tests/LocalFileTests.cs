@@ -93,12 +93,17 @@ public sealed class LocalFileTests : EngineTest, IDisposable
         Assert.Equal((false, 0, false), (database.Initialized, database.Count<Row>(), database.Insert(new Row { Id = "c" })));
         Assert.Null(database.Table<Row>());
 
-        // A file that is none is kept beside a new one.
+        // A file that is none, or only the beginning of one, is kept beside a new one.
         var path = InternalLiteDB.GetDBFullPath("test");
-        File.WriteAllBytes(path, new byte[20_000]);
-        database = new TestDB();
-        Assert.True(database.Initialized && database.IsEmpty<Row>() && File.Exists(path + ".damaged"));
-        database.Close();
+        foreach (var damaged in new[] { File.ReadAllBytes(path)[..16384], new byte[20_000] })
+        {
+            File.WriteAllBytes(path, damaged);
+            database = new TestDB();
+            Assert.True(database.IsEmpty<Row>() && database.Insert(new Row { Id = "a" }));
+            database.Close();
+            Assert.True(File.Exists(path + ".damaged"));
+            File.Delete(path + ".damaged");
+        }
     }
 
     [Fact]

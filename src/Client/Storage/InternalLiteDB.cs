@@ -64,11 +64,15 @@ public abstract class InternalLiteDB : IShutdown
     {
         try
         {
-            return Open(_path, _password);
+            _liteDB = Open(_path, _password);
+            // Damage in the middle of a file shows only when its collections are walked through, and would then show for ever.
+            foreach (var name in _liteDB.GetCollectionNames()) _liteDB.GetCollection(name).Count();
+            return _liteDB;
         }
-        catch (Exception error) when (error is not (IOException or UnauthorizedAccessException))
+        catch (Exception error) when (!IsDiskError(error))
         {
             Log.Exception(error, $"{_tag} is damaged; the file is kept beside a new one");
+            Release();
             DamagedFile.SetAside(_path);
             DamagedFile.SetAside(_path + "-log");
             return Open(_path, _password);
@@ -211,8 +215,12 @@ public abstract class InternalLiteDB : IShutdown
     void HandleException(Exception error)
     {
         Log.Exception(error, _tag);
-        if (error is IOException or LiteException { InnerException: IOException }) ReportDisk(error).RunAlone();
+        if (IsDiskError(error)) ReportDisk(error).RunAlone();
     }
+
+    /// <summary>Whether the device is to blame, and not what the file holds.</summary>
+    static bool IsDiskError(Exception? error) =>
+        error is IOException or UnauthorizedAccessException || (error is LiteException && IsDiskError(error.InnerException));
 
     static async Task ReportDisk(Exception error)
     {
