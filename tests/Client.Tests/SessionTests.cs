@@ -114,6 +114,7 @@ public sealed class SessionTests : ClientTest
         Assert.Equal(SmartLoginResult.OnlyAuthenticateSuccess, SignIn());
         Frame();
         Manager.Auth.ForceLogout();
+        Assert.Equal(SmartLoginResult.CannotAutoLogin, Run(Manager.Auth.SmartLoginAsync()));
         Thread.Sleep(100);
         Frames(10);
         Assert.Equal("", Session);

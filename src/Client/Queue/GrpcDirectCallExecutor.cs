@@ -1,3 +1,4 @@
+using Engine;
 using Grpc.Core;
 using Radu.Velmo.V1;
 
@@ -16,6 +17,7 @@ public sealed class GrpcDirectCallExecutor(IGrpcChannelController channelControl
         try
         {
             response = await Send(call, request);
+            if (response is { Status: null }) throw new InvalidDataException("The server's answer has no status.");
         }
         catch (Exception error)
         {
@@ -27,19 +29,19 @@ public sealed class GrpcDirectCallExecutor(IGrpcChannelController channelControl
                 ? ExceptionResponseUtility.GetResponse<TResponse>(ResponseStatusExceptionType.FakeLoginSuccess)
                 : Failed<TResponse>(error);
         }
-        if (response?.Status == null) return response ?? Unknown<TResponse>();
+        if (response == null) return Unknown<TResponse>();
         try
         {
             if (response.IsError)
                 await responseHandler.OnHandleServerExceptionInternal(
-                    response.Status, serviceIdentifier, methodName, InvocationSource.Internal, GrpcServiceBase.GetProcessNothing());
+                    response.Status!, serviceIdentifier, methodName, InvocationSource.Internal, GrpcServiceBase.GetProcessNothing());
             else
-                await responseHandler.OnHandleSuccessInternal(serviceIdentifier, methodName, response.Status.Timestamp);
+                await responseHandler.OnHandleSuccessInternal(serviceIdentifier, methodName, response.Status!.Timestamp);
         }
         catch (Exception error)
         {
             // The server has answered, whatever the game makes of it.
-            GrpcLogger.Instance.LogException(error);
+            Log.Exception(error, methodName);
         }
         return response;
     }

@@ -135,7 +135,8 @@ public sealed partial class GrpcQueueSystem
 
     async Task HandleClientExceptionInternalAsync(GrpcQueueItem item, ClientErrorCode errorCode)
     {
-        if (item.GetLocalServerResponseMessage() is { } local) grpcManager.Analyze.SendAndForget(item.GetResponseStatus()?.TraceId ?? "", local);
+        if (item.GetLocalServerResponseMessage() is { Status: not null, InventoryFlow: not null } local)
+            grpcManager.Analyze.SendAndForget(item.GetResponseStatus()?.TraceId ?? "", local);
         await responseHandler.OnHandleClientExceptionInternal(errorCode);
     }
 

@@ -35,8 +35,8 @@ public sealed class GrpcAnalyzeService : GrpcAnalyzeServiceCore
             .ResponseAsync.Forget();
 
     /// <summary>Not offered: nobody waits for a report.</summary>
-    public new Task<AnalyzeClientSendResponse> SendAsync(AnalyzeClientSendRequest request) => throw new InvalidOperationException();
+    public override Task<AnalyzeClientSendResponse> SendAsync(AnalyzeClientSendRequest request) => throw new InvalidOperationException();
 
     /// <summary>Not offered: nobody waits for a report.</summary>
-    public new Task<AnalyzeClientLogResponse> LogAsync(AnalyzeClientLogRequest request) => throw new InvalidOperationException();
+    public override Task<AnalyzeClientLogResponse> LogAsync(AnalyzeClientLogRequest request) => throw new InvalidOperationException();
 }

@@ -22,13 +22,15 @@ public sealed class GrpcPlayerUnsafeDataService : GrpcPlayerUnsafeDataServiceCor
     }
 
     /// <summary>Sends the record as soon as the server's session exists. Whether it arrives is not told.</summary>
-    public void SetAndForget<T>(T data) where T : class => SendAsync(JsonConvert.SerializeObject(data)).RunAlone();
+    public void SetAndForget<T>(T data) where T : class => SendAsync(data).RunAlone();
 
-    async Task SendAsync(string text)
+    async Task SendAsync(object data)
     {
+        // As it is now: the wait may be long.
+        var text = JsonConvert.SerializeObject(data);
         await AwaitPassFakeSession();
         var request = new PlayerUnsafeDataSetRequest { Data = ByteString.CopyFrom(GZipUtil.CompressFromUtf8String(text)) };
-        ServiceClient!.SetAsync(request, GetClientCallOptionsFireAndForget()).ResponseAsync.Forget();
+        Brasswick.gRPC.TaskExtensions.Forget(ServiceClient!.SetAsync(request, GetClientCallOptionsFireAndForget()).ResponseAsync);
     }
 
     async Task AwaitPassFakeSession() => await Wait.While(() => ChannelController.Header.IsFakeSession, ShutdownToken);

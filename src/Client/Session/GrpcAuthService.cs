@@ -215,6 +215,7 @@ public sealed class GrpcAuthService : GrpcAuthServiceCore, IShutdown
     internal void LogoutData()
     {
         BeginAttempt();
+        _signIn = null;
         DataBundle.Delete();
         DataBundle.LoadOrCreate();
         MessageBroker.Default.Publish(new MsgLogout());

@@ -99,7 +99,7 @@ public abstract class GrpcStreamServiceBase<TPing, TResponse>(GrpcManagerBase? g
         var (receiving, pinging) = (ReceiveAsync(call, attempt.Token), PingAsync(call, attempt.Token));
         var ended = await Task.WhenAny(receiving, pinging);
         attempt.Cancel();
-        (ended == receiving ? pinging : receiving).Forget();
+        gRPC.TaskExtensions.Forget(ended == receiving ? pinging : receiving);
         await ended;
         throw new IOException("The server has closed the stream.");
     }
