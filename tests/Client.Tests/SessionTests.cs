@@ -25,6 +25,8 @@ public sealed class SessionTests : ClientTest
         Enter();
         _ = Earn(eItem.GOLD, 5);
         Settle();
+        // The databases write on a thread of their own.
+        Thread.Sleep(200);
         Kill();
         Network.IsCutOff = true;
         Start();
