@@ -36,6 +36,7 @@ public static class Log
                 Console.Error.WriteLine(entry.Context is null ? $"[{entry.Level}] {entry.Message}" : $"[{entry.Level}] {entry.Message} ({entry.Context})");
                 if (entry.Error is { } error) Console.Error.WriteLine(error.StackTrace);
             }
-        Written?.Invoke(entry);
+        try { Written?.Invoke(entry); }
+        catch (Exception error) { Console.Error.WriteLine($"A listener of the log fails: {error}"); }
     }
 }
