@@ -16,7 +16,6 @@ public sealed partial class InGameContext : Component
 {
     const float WarningSeconds = 10;
 
-    DisposableBag disposableBag;
     List<InGameNormalProp>? hintTargets;
     readonly List<SceneObject> hintGlows = [];
     bool freezeTimer;
@@ -33,7 +32,10 @@ public sealed partial class InGameContext : Component
 
     public InGameEventPublisher EventPublisher { get; } = new();
     public InGameEvents Events { get; }
-    public InGameEnterInfo? EnterInfo { get; private set; }
+
+    /// <summary>What listens for the length of one stage.</summary>
+    public CompositeDisposable DisposableBag { get; private set; } = [];
+    public InGameEnterInfo? EnterInfo { get; set; }
 
     /// <summary>The stage's own chance: placement, shuffles, picks.</summary>
     public Random? GlobalRandom { get; private set; }
@@ -48,7 +50,7 @@ public sealed partial class InGameContext : Component
 
     /// <summary>How often the player has gone on after losing this stage.</summary>
     public int RetryCount { get; set; }
-    public HintStatus? HintStatus { get; private set; }
+    public HintStatus? HintStatus { get; set; }
 
     /// <summary>Set while a window has stopped the stage.</summary>
     public bool IsGamePaused { get; set; }
@@ -65,7 +67,7 @@ public sealed partial class InGameContext : Component
 
     public void Initialize(InGameEnterInfo enterInfo)
     {
-        disposableBag = new();
+        DisposableBag = [];
         EnterInfo = enterInfo;
         GlobalRandom = new(Dice.NextSeed());
         AllProps = [];
@@ -78,13 +80,12 @@ public sealed partial class InGameContext : Component
         HintStatus.OnHintStart += StartHint;
         HintStatus.OnHintEnd += EndHint;
         HintStatus.OnHintCancel += CancelHint;
-        SlotController.Initialize(this, ref disposableBag);
-        Events.OnBoosterUsed.Subscribe(_ => HintStatus.CancelHint()).AddTo(ref disposableBag);
-        Events.OnPropSlotted.Where(slotted => slotted.Arrived).Subscribe(slotted => DecreaseMissionCount(slotted.Prop.PropType, 1))
-            .AddTo(ref disposableBag);
+        SlotController.Initialize(this);
+        Events.OnBoosterUsed.Subscribe(_ => HintStatus.CancelHint()).AddTo(DisposableBag);
+        Events.OnPropSlotted.Where(slotted => slotted.Arrived).Subscribe(slotted => DecreaseMissionCount(slotted.Prop.PropType, 1)).AddTo(DisposableBag);
     }
 
-    public void InitializeInGameUI() => InGameUI.Initialize(this, ref disposableBag);
+    public void InitializeInGameUI() => InGameUI.Initialize(this);
 
     public void Reset() => Reset(isFromDestroy: false);
 
@@ -92,7 +93,7 @@ public sealed partial class InGameContext : Component
     {
         if (!isFromDestroy) CancelHint();
         SlotController.Reset();
-        disposableBag.Dispose();
+        DisposableBag.Dispose();
         EnterInfo = null;
         GlobalRandom = null;
         if (!isFromDestroy)

@@ -17,7 +17,7 @@ public sealed class InGameUI : Component
     public required Func<InGameMissionUI> missionUIOrigin { private get; init; }
     public required SceneObject TimeWarningEffect { get; init; }
 
-    public void Initialize(InGameContext context, ref DisposableBag subscriptions)
+    public void Initialize(InGameContext context)
     {
         Object.Active = true;
         missionUIs = [.. context.Missions!.Select(mission =>
@@ -28,7 +28,7 @@ public sealed class InGameUI : Component
         })];
         TimerNode.Initialize(context);
         level.Text = $"Level {context.CurrentLevel}";
-        context.Events.OnMissionChanged.Subscribe(UpdateMission).AddTo(ref subscriptions);
+        context.Events.OnMissionChanged.Subscribe(UpdateMission).AddTo(context.DisposableBag);
     }
 
     public void Reset()

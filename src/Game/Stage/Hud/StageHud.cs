@@ -1,5 +1,6 @@
 using Content.Effects;
 using Content.Interface;
+using Dunnick.Common;
 using Engine;
 
 namespace Dunnick.InGame.UI;
@@ -31,9 +32,9 @@ static class StageHud
         {
             canvas, hud,
             warning,
-            badge,
-            counter.With(timer, gauge),
-            goals,
+            badge.With(new SafeAreaTopMargin()),
+            counter.With(timer, gauge, new SafeAreaTopMargin()),
+            goals.With(new SafeAreaTopMargin()),
         }.Active = false;
         return hud;
     }

@@ -34,12 +34,12 @@ public sealed class InGameSlotController : Component
     public int MaxSlotCount => slots.Length;
     public IReadOnlyList<InGameNormalProp> PropsInSlot => _propsInSlot;
 
-    public void Initialize(InGameContext context, ref DisposableBag subscriptions)
+    public void Initialize(InGameContext context)
     {
         _context = context;
         minSlotPosY = Transform.Position.Y;
-        context.Events.OnPropClicked.Subscribe(OnPropSelected).AddTo(ref subscriptions);
-        context.Events.OnPropSlotted.Subscribe(_ => OnPropSlotted().RunAlone()).AddTo(ref subscriptions);
+        context.Events.OnPropClicked.Subscribe(OnPropSelected).AddTo(context.DisposableBag);
+        context.Events.OnPropSlotted.Subscribe(_ => OnPropSlotted().RunAlone()).AddTo(context.DisposableBag);
     }
 
     public void Reset()

@@ -31,7 +31,9 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
     public override bool IsDontDestroy => false;
     internal int Listeners => managedListeners.Count;
     public bool IsTouching => activeTouches.Count > 0;
-    Camera? RayCamera => rayCamera.OrNull() ?? Env.Current?.MainCamera;
+
+    /// <summary>Where the fingers look from.</summary>
+    public Camera? RayCamera => rayCamera.OrNull() ?? Env.Current?.MainCamera;
 
     protected override void OnFireAwake() => SetDefaultLayerMask();
 
