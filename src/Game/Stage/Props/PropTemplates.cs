@@ -19,10 +19,11 @@ static class PropTemplates
     {
         var model = workshop.Get(kind.Number).GetAwaiter().GetResult();
         var mesh = new Mesh(model.ToMeshData());
-        return new(kind.Name, () => Build(kind, mesh, model.Body));
+        float size = SizeInSlot(model.Plain.Positions, Angles.ToRotation(kind.Pose.Facing(CameraLean)));
+        return new(kind.Name, () => Build(kind, mesh, model.Body, size));
     }
 
-    static SceneObject Build(PropKind kind, Mesh mesh, ColliderFit fit)
+    static SceneObject Build(PropKind kind, Mesh mesh, ColliderFit fit, float sizeInSlot)
     {
         var renderer = new MeshRenderer { Mesh = mesh };
         var picture = new SceneObject("Picture") { renderer };
@@ -35,7 +36,7 @@ static class PropTemplates
         {
             propRenderer = renderer, propRigidbody = body, propCollider = collider, PropType = (PropType)kind.Number,
             scaleTransform = picture.Transform, lift = lift, touchSound = kind.Touch.SoundId(),
-            TargetRotation = pose, targetScale = kind.Size switch { PropSize.S => 1.1f, PropSize.M => .8f, _ => .6f },
+            TargetRotation = pose, targetScale = sizeInSlot,
         });
         prop.SetLayerOfBranch(Layers.Number("Prop"));
         return prop;
@@ -53,5 +54,20 @@ static class PropTemplates
             ColliderKind.Box => new BoxCollider(fit.Size) { Centre = fit.Centre, Material = Facade.PhysicsMaterial },
             _ => new HullCollider(fit.Points) { Material = Facade.PhysicsMaterial },
         };
+    }
+
+    /// <summary>Every prop fills its slot equally, as the player sees it.</summary>
+    static float SizeInSlot(Vector3[] corners, Quaternion pose)
+    {
+        const float room = 1.34f;
+        Vector2 least = new(float.MaxValue), most = new(float.MinValue);
+        var (sin, cos) = MathF.SinCos(CameraLean * MathF.PI / 180);
+        foreach (var corner in corners)
+        {
+            var seen = Vector3.Transform(corner, pose);
+            var at = new Vector2(seen.X, seen.Y * sin + seen.Z * cos);
+            (least, most) = (Vector2.Min(least, at), Vector2.Max(most, at));
+        }
+        return room / MathF.Max(most.X - least.X, most.Y - least.Y);
     }
 }
