@@ -122,6 +122,26 @@ public class PhysicsTests : EngineTest
     }
 
     [Fact]
+    public void Rays_meet_a_thing_with_a_skin_where_it_is_seen()
+    {
+        // A row of leaning plates with gaps between them, all in one box.
+        var corners = new List<Vector3>();
+        for (int i = -10; i < 10; i++) corners.AddRange([new(i * .2f, i * .05f, -1), new(i * .2f + .1f, i * .05f, -1), new(i * .2f, i * .05f, 1)]);
+        var skin = new Skin([.. corners], [.. Enumerable.Range(0, corners.Count).Select(i => (ushort)i)]);
+        var floor = Floor();
+        var plates = Make("plates", new(0, 2, 0), new BoxCollider(new(4, 1, 2)) { Skin = skin });
+        plates.Transform.LocalAngles = new(0, 90, 0);
+        uint all = Layers.Mask("Default");
+        RayHit Down(float z) => Physics.Raycast(new(-.9f, 9, z), -Vector3.UnitY, 20, all)!.Value;
+        for (int i = -10; i < 10; i++)
+        {
+            Assert.Equal(plates, Down(-i * .2f - .03f).Collider.Object);
+            Assert.Equal(7 - i * .05f, Down(-i * .2f - .03f).Distance, 3);
+            Assert.Equal(floor, Down(-i * .2f - .15f).Collider.Object);
+        }
+    }
+
+    [Fact]
     public void Layers_and_single_pairs_can_pass_through_each_other()
     {
         var floor = Floor();

@@ -26,6 +26,9 @@ public abstract class Collider : Component
     /// <summary>A trigger reports what it overlaps and pushes nothing.</summary>
     public bool IsTrigger { get; init; }
 
+    /// <summary>What rays meet instead of the simple shape that pushes and is pushed; in the object's own axes.</summary>
+    public Skin? Skin { get; init; }
+
     public PhysicsMaterial Material
     {
         get => material;

@@ -65,10 +65,8 @@ public static class Physics
         Sync();
         direction = Vector3.Normalize(direction);
         RayHit? best = null;
-        if (World.DynamicTree.RayCast(from, direction, length,
-            proxy => proxy is RigidBodyShape shape && Colliders.TryGetValue(shape.ShapeId, out var c) && (layers >> c.Object.Layer & 1) != 0,
-            null, out var hit, out var normal, out float distance)
-            && hit is RigidBodyShape met && distance <= length)
+        if (World.DynamicTree.RayCast(from, direction, length, Counts, null, out var hit, out var normal, out float distance)
+            && hit is RigidBodyShape met && distance <= (best?.Distance ?? length))
             best = new(Colliders[met.ShapeId], from + direction * distance, normal, distance);
         foreach (var trigger in Triggers)
         {
@@ -79,6 +77,18 @@ public static class Physics
                 best = new(trigger, from + direction * at, normal, at);
         }
         return best;
+
+        // What has a skin is looked at here, not by its simple shape.
+        bool Counts(IDynamicTreeProxy proxy)
+        {
+            if (proxy is not RigidBodyShape shape || !Colliders.TryGetValue(shape.ShapeId, out var collider)
+                || (layers >> collider.Object.Layer & 1) == 0) return false;
+            if (collider.Skin is not { } skin) return true;
+            if (Matrix4x4.Invert(collider.Transform.World, out var inside)
+                && skin.Meet(Vector3.Transform(from, inside), Vector3.TransformNormal(direction, inside), best?.Distance ?? length) is { } at)
+                best = new(collider, from + direction * at, -direction, at);
+            return false;
+        }
     }
 
     /// <summary>Fills the buffer with solid colliders that reach into a ball and answers how many there are.</summary>

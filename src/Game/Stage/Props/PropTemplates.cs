@@ -20,17 +20,17 @@ static class PropTemplates
         var model = workshop.Get(kind.Number).GetAwaiter().GetResult();
         var mesh = new Mesh(model.ToMeshData());
         float size = SizeInSlot(model.Plain.Positions, Angles.ToRotation(kind.Pose.Facing(CameraLean)));
-        return new(kind.Name, () => Build(kind, mesh, model.Body, size));
+        var skin = new Skin(model.Plain.Positions, model.Plain.Triangles);
+        return new(kind.Name, () => Build(kind, mesh, ToCollider(model.Body, skin), size));
     }
 
-    static SceneObject Build(PropKind kind, Mesh mesh, ColliderFit fit, float sizeInSlot)
+    static SceneObject Build(PropKind kind, Mesh mesh, Collider collider, float sizeInSlot)
     {
         var renderer = new MeshRenderer { Mesh = mesh };
         var picture = new SceneObject("Picture") { renderer };
         var pose = kind.Pose.Facing(CameraLean);
         var lift = new Lift(picture.Transform, Angles.ToRotation(pose)) { Enabled = false };
         var body = new Body { Mass = kind.Mass, AngularDamping = 3f };
-        var collider = ToCollider(fit);
         var prop = new SceneObject(kind.Name) { collider, body, picture, lift };
         prop.Add(new InGameNormalProp
         {
@@ -42,17 +42,17 @@ static class PropTemplates
         return prop;
     }
 
-    static Collider ToCollider(ColliderFit fit)
+    static Collider ToCollider(ColliderFit fit, Skin skin)
     {
         var along = fit.Axis switch { 0 => Angles.ToRotation(0, 0, 90), 2 => Angles.ToRotation(90, 0, 0), _ => Quaternion.Identity };
         float length = fit.Size[fit.Axis], width = fit.Size[(fit.Axis + 1) % 3];
         return fit.Kind switch
         {
-            ColliderKind.Sphere => new SphereCollider(width / 2) { Centre = fit.Centre, Material = Facade.PhysicsMaterial },
-            ColliderKind.Capsule => new CapsuleCollider(width / 2, MathF.Max(length - width, .01f)) { Centre = fit.Centre, Turn = along, Material = Facade.PhysicsMaterial },
-            ColliderKind.Cylinder => new CylinderCollider(width / 2, length) { Centre = fit.Centre, Turn = along, Material = Facade.PhysicsMaterial },
-            ColliderKind.Box => new BoxCollider(fit.Size) { Centre = fit.Centre, Material = Facade.PhysicsMaterial },
-            _ => new HullCollider(fit.Points) { Material = Facade.PhysicsMaterial },
+            ColliderKind.Sphere => new SphereCollider(width / 2) { Centre = fit.Centre, Material = Facade.PhysicsMaterial, Skin = skin },
+            ColliderKind.Capsule => new CapsuleCollider(width / 2, MathF.Max(length - width, .01f)) { Centre = fit.Centre, Turn = along, Material = Facade.PhysicsMaterial, Skin = skin },
+            ColliderKind.Cylinder => new CylinderCollider(width / 2, length) { Centre = fit.Centre, Turn = along, Material = Facade.PhysicsMaterial, Skin = skin },
+            ColliderKind.Box => new BoxCollider(fit.Size) { Centre = fit.Centre, Material = Facade.PhysicsMaterial, Skin = skin },
+            _ => new HullCollider(fit.Points) { Material = Facade.PhysicsMaterial, Skin = skin },
         };
     }
 
