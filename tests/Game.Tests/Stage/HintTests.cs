@@ -53,16 +53,18 @@ public class HintTests : StageTest
     }
 
     [Theory]
-    // What lies in the rack, and how many of the three suggested ones do.
+    // What lies in the rack (a small one has been hit by a rocket), and how many of the three suggested ones do.
     [InlineData("AABC", 0)]
     [InlineData("AABCD", 1)]
     [InlineData("AABCDE", 2)]
     [InlineData("ABCDEF", null)]
+    [InlineData("aABCDE", null)]
     public void The_fuller_the_rack_the_more_a_hint_keeps_to_it(string rack, int? inRack)
     {
         Play(11);
-        foreach (char kind in rack) Take(kind);
+        foreach (char kind in rack) Take(char.ToUpperInvariant(kind));
         Seconds(1);
+        if (char.IsLower(rack[0])) Context.SlotController.PropsInSlot[0].RemoveFromItem();
         var suggested = Context.SlotController.GetHintableProps();
         Assert.Equal(inRack == null ? null : 3, suggested?.Count);
         if (inRack > 0) Assert.Equal(inRack, suggested!.Count(prop => !prop.IsInField));

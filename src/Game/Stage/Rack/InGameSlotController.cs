@@ -181,11 +181,13 @@ public sealed class InGameSlotController : Component
     {
         int free = slots.Length - _propsInSlot.Count;
         if (free >= Triple) return _context!.GetAbleToTargetProps(1);
+        var live = _propsInSlot.FindAll(prop => !prop.IsDestroyed); // what a rocket has hit is still in the list, but can't be seen
+        if (live.Count == 0) return null;
         List<InGameNormalProp> triple;
-        if (free == 2) triple = [_propsInSlot[_context!.GlobalRandom!.Next(_propsInSlot.Count)]];
+        if (free == 2) triple = [live[_context!.GlobalRandom!.Next(live.Count)]];
         else
         {
-            var pairs = _propsInSlot.GroupBy(prop => prop.PropType).Where(kind => kind.Count() == 2).ToList();
+            var pairs = live.GroupBy(prop => prop.PropType).Where(kind => kind.Count() == 2).ToList();
             if (pairs.Count == 0) return null;
             _context!.GlobalRandom!.Shuffle(pairs);
             triple = [.. pairs[0]];
