@@ -37,6 +37,8 @@ public sealed class GrpcChannelController : IGrpcChannelController, IShutdown
                 UseProxy = param.ChannelCredentials != ChannelCredentials.Insecure,
             },
             DisposeHttpClient = true,
+            // Until its next attempt to connect the channel refuses every call. Left alone, it would miss a server's return by minutes.
+            MaxReconnectBackoff = TimeSpan.FromSeconds(5),
             // No policy for any method: whether a call is sent again is the queue's decision alone.
             ServiceConfig = new ServiceConfig { MethodConfigs = { new MethodConfig { Names = { MethodName.Default } } } },
         });
