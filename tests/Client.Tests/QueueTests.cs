@@ -1,5 +1,6 @@
 using Brasswick.gRPC;
 using Engine;
+using Radu.Velmo.V1;
 using Server;
 
 namespace Client.Tests;
@@ -60,6 +61,17 @@ public sealed class QueueTests : ClientTest
         Assert.InRange(Wire.Count(ListInventory), 1, 2);
         Assert.Equal(Manager.MismatchCount, Wire.Count("AnalyzeService/Send"));
         Assert.Equal(effect == FaultEffect.Alter, Manager.MismatchCount > 0);
+    }
+
+    [Fact]
+    public void APredictionThatForesawNothingIsPutRightToo()
+    {
+        Enter();
+        var gold = Amount(eItem.GOLD);
+        var request = new EarnCurrencyRequest { ItemNeeds = { new ItemNeed { ItemId = (uint)eItem.GOLD, ItemCount = 5 } } };
+        Run(Manager.Cheat.EarnCurrencyAsync(request, new EarnCurrencyResponse()));
+        Until(() => Manager.Handler.ClientErrors.Contains(ClientErrorCode.LocalResponseMismatch));
+        Assert.Equal(gold + 5, Amount(eItem.GOLD));
     }
 
     [Fact]

@@ -126,7 +126,7 @@ public sealed class GrpcOfflineSync : IGrpcOfflineSync, IShutdown
             _grpcManager.PlayerInventory.ReadAgainAsync().RunAlone();
             return null;
         }
-        if (response != null && IsRefused(response) && local?.InventoryFlow != null)
+        if (response != null && IsRefused(response) && local is { Status: not null, InventoryFlow: not null })
             _grpcManager.Analyze.SendAndForget(response.Status!.TraceId, local);
         return response;
     }
