@@ -90,7 +90,7 @@ public class LifeTests : EngineTest
     [Fact]
     public void One_failing_callback_stops_nobody_else()
     {
-        new SceneObject("a") { new Teller("bad", _ => throw new InvalidOperationException("no")) , new Teller("good") }.Place();
+        new SceneObject("a") { new Teller("bad", _ => throw new InvalidOperationException("no")), new Teller("good") }.Place();
         Frame();
         Assert.Contains("good frame", story);
         Assert.Equal(LogLevel.Exception, Assert.Single(Errors).Level);
