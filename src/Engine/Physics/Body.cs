@@ -7,6 +7,9 @@ namespace Engine;
 /// <summary>Lets an object fall, push and be pushed, together with the colliders on and below it.</summary>
 public sealed class Body : Component
 {
+    /// <summary>What is slower than this for a while falls asleep. High enough that one toy that trembles in its nook keeps no heap awake.</summary>
+    const float Slow = .4f, SlowTurn = 1.2f;
+
     RigidBody? rigid;
     float mass = 1, linearDamping, angularDamping = .05f;
     bool kinematic, useGravity = true;
@@ -65,6 +68,8 @@ public sealed class Body : Component
     {
         rigid = Physics.World.CreateRigidBody();
         rigid.Tag = this;
+        rigid.DeactivationThreshold = (SlowTurn, Slow);
+        rigid.DeactivationTime = TimeSpan.FromSeconds(.5);
         Contacts.Watch(rigid);
         Physics.Bodies.Add(this);
         TakePose();

@@ -28,7 +28,8 @@ public class HeapTests : StageTest
         Assert.InRange(props.Count(prop => prop.propRigidbody.Velocity.Length() > .3f), 0, props.Count / 5);
         Assert.All(props, prop => Assert.InRange(prop.Transform.Position.Y, 0, 8));
 
-        Frames(120);
+        Frames(180);
+        Assert.All(props, prop => Assert.True(prop.propRigidbody.IsAsleep));
         int wasteful = 0;
         for (int i = 0; i < 60; i++)
         {

@@ -28,11 +28,11 @@ static class RackScenery
     /// <summary>The wood stays on the table; what lies in it rises with the rack.</summary>
     public static SceneObject Board()
     {
-        var board = SceneryMesh.Of("Rack", () => StageSet.Rack(Slots, SlotStep), 110);
+        var board = SceneryMesh.Of("Rack", () => StageSet.Rack(Slots, SlotStep), 90);
         board.Transform.LocalPosition = Rack + Vector3.UnitY * BoardHeight;
         for (int i = 0; i < Slots; i++)
         {
-            var dish = SceneryMesh.Of("Dish", () => StageSet.SlotDish(SlotStep), 40, castsShadow: false);
+            var dish = SceneryMesh.Of("Dish", () => StageSet.SlotDish(SlotStep), 26, castsShadow: false);
             dish.Transform.LocalPosition = new(PlaceOf(i), DishHeight - BoardHeight, 0);
             board.Add(dish);
         }

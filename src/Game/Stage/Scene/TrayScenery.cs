@@ -22,14 +22,14 @@ static class TrayScenery
         };
         tray.Find("Floor")!.Transform.LocalScale = new(HalfWidth + .2f, 1, HalfDepth + .2f);
         float x = HalfWidth + RimThickness, z = HalfDepth + RimThickness, y = RimHeight / 2 - .1f;
-        tray.Add(At(SceneryMesh.Of("Rim_Long", () => StageSet.RimPlank(HalfWidth + .5f, RimHeight), 64), new(0, y, z)));
-        tray.Add(At(SceneryMesh.Of("Rim_Long", () => StageSet.RimPlank(HalfWidth + .5f, RimHeight), 64), new(0, y, -z), 180));
-        tray.Add(At(SceneryMesh.Of("Rim_Side", () => StageSet.RimPlank(HalfDepth + .5f, RimHeight), 64), new(x, y, 0), 90));
-        tray.Add(At(SceneryMesh.Of("Rim_Side", () => StageSet.RimPlank(HalfDepth + .5f, RimHeight), 64), new(-x, y, 0), -90));
+        tray.Add(At(SceneryMesh.Of("Rim_Long", () => StageSet.RimPlank(HalfWidth + .5f, RimHeight), 48), new(0, y, z)));
+        tray.Add(At(SceneryMesh.Of("Rim_Long", () => StageSet.RimPlank(HalfWidth + .5f, RimHeight), 48), new(0, y, -z), 180));
+        tray.Add(At(SceneryMesh.Of("Rim_Side", () => StageSet.RimPlank(HalfDepth + .5f, RimHeight), 48), new(x, y, 0), 90));
+        tray.Add(At(SceneryMesh.Of("Rim_Side", () => StageSet.RimPlank(HalfDepth + .5f, RimHeight), 48), new(-x, y, 0), -90));
         for (int i = 0; i < balls.Length; i++)
         {
             int colour = balls[i];
-            tray.Add(At(SceneryMesh.Of($"Post_{i}", () => StageSet.CornerPost(colour, RimHeight), 40), new(i % 2 == 0 ? -x : x, y, i < 2 ? z : -z)));
+            tray.Add(At(SceneryMesh.Of($"Post_{i}", () => StageSet.CornerPost(colour, RimHeight), 22), new(i % 2 == 0 ? -x : x, y, i < 2 ? z : -z)));
         }
         return tray;
     }
