@@ -77,7 +77,10 @@ sealed record Options
                 case "--full-screen": options.FullScreen = true; break;
                 case "--windowless": options.Windowless = true; break;
                 case "--steady": options.Steady = true; break;
-                case "--script": options.Script = Next(); break;
+                case "--script":
+                    options.Script = Next();
+                    if (options.Script != "-" && !File.Exists(options.Script)) throw new FormatException($"There is no script {options.Script}.");
+                    break;
                 case "--verbose": options.Verbose = true; break;
                 case "--help": options.WantsHelp = true; break;
                 default: throw new FormatException($"There is no option {option}.\n{Help}");
