@@ -61,6 +61,32 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
+    public void What_waits_and_listens_for_a_component_ends_when_it_is_disabled_or_destroyed()
+    {
+        var rung = new Relay();
+        int heard = 0;
+        void Hear() => heard++;
+        var ears = new Teller("ears", me => rung.Add(Hear, me.Life));
+        var head = new SceneObject("head") { ears }.Place();
+        var waiting = Wait.Seconds(9, ears.Life).AsTask();
+        rung.Dispatch();
+
+        head.Active = false;
+        rung.Dispatch();
+        Assert.Equal((1, 0), (heard, rung.Count));
+        Frame();
+        Assert.True(waiting.IsCanceled);
+
+        head.Active = true;
+        rung.Add(Hear, ears.Life);
+        rung.Dispatch();
+        Assert.Equal(2, heard);
+        ears.DestroyNow();
+        Assert.Equal(0, rung.Count);
+        Assert.False(rung.Add(Hear, ears.Life));
+    }
+
+    [Fact]
     public void Switching_oneself_off_while_being_created_leaves_out_the_enabled_callback()
     {
         new SceneObject("shy") { new Teller("shy", me => me.Object.Active = false) }.Place();

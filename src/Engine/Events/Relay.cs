@@ -2,48 +2,57 @@ namespace Engine;
 
 /// <summary>
 /// A list of listeners. An equal listener is held once; one that was added for a single time goes after its call. Listeners may add and remove
-/// during a dispatch: it runs over those that were there when it began.
+/// during a dispatch: it runs over those that were there when it began. One that was added with a life leaves by itself when that ends.
 /// </summary>
 public abstract class RelayBase<TListener> where TListener : Delegate
 {
-    readonly List<(TListener Listener, bool Once)> listeners = [];
+    readonly List<(TListener Listener, bool Once, CancellationTokenRegistration Leaving)> listeners = [];
 
     public int Count => listeners.Count;
 
     /// <summary>False when it was there already.</summary>
     public bool Add(TListener listener) => Add(listener, once: false);
 
-    public bool AddOnce(TListener listener) => Add(listener, once: true);
+    /// <summary>Listens until <paramref name="life"/> ends: <c>relay.Add(Redraw, Life)</c>.</summary>
+    public bool Add(TListener listener, CancellationToken life) => Add(listener, once: false, life);
+
+    public bool AddOnce(TListener listener, CancellationToken life = default) => Add(listener, once: true, life);
 
     public bool Remove(TListener listener)
     {
         int at = Find(listener);
-        if (at >= 0) listeners.RemoveAt(at);
-        return at >= 0;
+        if (at < 0) return false;
+        listeners[at].Leaving.Dispose();
+        listeners.RemoveAt(at);
+        return true;
     }
 
-    public void RemoveAll() => listeners.Clear();
+    public void RemoveAll()
+    {
+        foreach (var (_, _, leaving) in listeners) leaving.Dispose();
+        listeners.Clear();
+    }
 
     private protected void ForEach<TState>(TState state, Action<TListener, TState> call)
     {
         int count = listeners.Count;
         if (count == 0) return;
-        var now = System.Buffers.ArrayPool<(TListener Listener, bool Once)>.Shared.Rent(count);
+        var now = System.Buffers.ArrayPool<(TListener Listener, bool Once, CancellationTokenRegistration Leaving)>.Shared.Rent(count);
         listeners.CopyTo(now);
         for (int i = 0; i < count; i++)
         {
-            var (listener, once) = now[i];
+            var (listener, once, _) = now[i];
             if (once) Remove(listener);
             try { call(listener, state); }
             catch (Exception error) { Log.Exception(error, listener.Target); }
         }
-        System.Buffers.ArrayPool<(TListener, bool)>.Shared.Return(now, clearArray: true);
+        System.Buffers.ArrayPool<(TListener, bool, CancellationTokenRegistration)>.Shared.Return(now, clearArray: true);
     }
 
-    bool Add(TListener listener, bool once)
+    bool Add(TListener listener, bool once, CancellationToken life = default)
     {
-        if (Find(listener) >= 0) return false;
-        listeners.Add((listener, once));
+        if (life.IsCancellationRequested || Find(listener) >= 0) return false;
+        listeners.Add((listener, once, life.Register(() => Remove(listener))));
         return true;
     }
 

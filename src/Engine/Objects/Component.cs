@@ -9,11 +9,13 @@ public abstract class Component : LiveObject
     SceneObject? owner;
     bool enabled = true;
 
-    internal Life Stage;
+    CancellationTokenSource? life;
+
+    internal Age Stage;
     internal CallbackSlots Slots = CallbackSlots.None;
     internal List<Routine>? Routines;
 
-    internal enum Life : byte { Unborn, BeingCreated, Created, Enabled, Dead }
+    internal enum Age : byte { Unborn, BeingCreated, Created, Enabled, Dead }
 
     /// <summary>The object this component sits on.</summary>
     public SceneObject Object => owner ?? throw new InvalidOperationException($"{GetType().Name} sits on no object yet.");
@@ -33,7 +35,12 @@ public abstract class Component : LiveObject
     }
 
     /// <summary>Alive, switched on, and on an object that is active with all its ancestors.</summary>
-    public bool IsRunning => Stage == Life.Enabled;
+    public bool IsRunning => Stage == Age.Enabled;
+
+    /// <summary>
+    /// Ends when the component is next disabled, by whatever switch, or destroyed. Whatever waits or listens for it takes this token.
+    /// </summary>
+    public CancellationToken Life => Stage == Age.Dead ? new(canceled: true) : (life ??= new()).Token;
 
     /// <summary>Runs inside the call that brings the component to life, before any other callback.</summary>
     protected virtual void OnCreate() { }
@@ -71,41 +78,50 @@ public abstract class Component : LiveObject
 
     internal void Create()
     {
-        if (Stage != Life.Unborn || IsGone) return;
+        if (Stage != Age.Unborn || IsGone) return;
         // An object that moves elsewhere while it is created must not be enabled before its callback has ended.
-        Stage = Life.BeingCreated;
+        Stage = Age.BeingCreated;
         Guard(OnCreate);
-        if (Stage == Life.BeingCreated) Stage = Life.Created;
+        if (Stage == Age.BeingCreated) Stage = Age.Created;
     }
 
     /// <summary>Brings the enabled state in line with the switches of the component and its object.</summary>
     internal void FollowSwitches()
     {
         bool wanted = enabled && owner is { IsActive: true };
-        if (wanted && Stage == Life.Created)
+        if (wanted && Stage == Age.Created)
         {
-            Stage = Life.Enabled;
+            Stage = Age.Enabled;
             Callbacks.Add(this);
             Guard(OnEnable);
         }
-        else if (!wanted && Stage == Life.Enabled) Disable();
+        else if (!wanted && Stage == Age.Enabled) Disable();
         if (owner is not { IsActive: true }) StopAllRoutines();
     }
 
     internal void Disable()
     {
-        if (Stage != Life.Enabled) return;
-        Stage = Life.Created;
+        if (Stage != Age.Enabled) return;
+        Stage = Age.Created;
         Callbacks.Remove(this);
+        EndLife();
         Guard(OnDisable);
+    }
+
+    void EndLife()
+    {
+        var ending = life;
+        life = null;
+        if (ending != null) Guard(ending.Cancel);
     }
 
     internal void End()
     {
-        if (Stage == Life.Dead) return;
+        if (Stage == Age.Dead) return;
         Disable();
-        bool lived = Stage != Life.Unborn;
-        Stage = Life.Dead;
+        bool lived = Stage != Age.Unborn;
+        Stage = Age.Dead;
+        EndLife();
         StopAllRoutines();
         if (lived) Guard(OnDestroy);
         IsGone = true;

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>What the whole game shares: the current stage, flags that travel from scene to scene, and the player's switches.</summary>
-public static class Facade
+public static partial class Facade
 {
     const string BgmKey = "BGM", SfxKey = "SFX", VibrateKey = "VIBRATE", AlarmKey = "ALARM", HintKey = "INGAME_HINT";
 
@@ -28,12 +28,6 @@ public static class Facade
     public const int SEASONPASS_FRAME_ID = 2006;
 
     public static SpecDataManager Spec => SpecDataManager.Inst;
-
-    /// <summary>The templates of the props of the running stage.</summary>
-    public static PropDatabase PropDB { get; } = new();
-
-    /// <summary>The surface of all props.</summary>
-    public static PhysicsMaterial PhysicsMaterial { get; } = new(Friction: .6f, Bounce: .1f);
 
     /// <summary>The stage the player is at.</summary>
     public static int stage { get; set; } = 1;
