@@ -188,6 +188,7 @@ public class InterfaceTests : EngineTest
         Assert.Equal(line * 2, Size("one\nline").Y);
         Assert.Equal(Size("abc"), Size("<color=#FF0000>a</color>b<color=yellow>c</color>"));
         Assert.NotEqual(Size("abc"), Size("<b>abc"));
+        Assert.Equal("<color=red>a", string.Concat(new TextBlock("<color=red>a", look, isPlain: true).Letters.Select(letter => (char)letter.Code)));
         Assert.Equal(line * 2, Size("hello world", Size("hello wor").X).Y);
         Assert.Equal(line * 2, Size("三個相同的玩具", 160).Y);
         Assert.Equal(line * 2, Size("三個相同。", 165).Y);

@@ -57,6 +57,19 @@ static class InterfaceShowcase
             new Words("Find three of a kind before the <color=#E0475A>rack is full</color>. A longer text wraps at the end of its widget, as one would expect of it.",
                 Kit.Body, At.Top(980, 150, y: 1520), TextAlign.Left, wraps: true),
             new Words("在架子裝滿之前，把三個相同的玩具放在一起。長文字會在適當的地方換行，標點不會出現在行首。", Kit.Body, At.Top(980, 110, y: 1660), TextAlign.Left, wraps: true),
+            new Widget(At.Top(1000, 76, y: 1800), "Counters")
+            {
+                new Row(100),
+                new Counter("Item_Gold", out var gold, At.Group(250, 76)).With(new Rolling(gold, 60)),
+                new Counter("Item_Heart", out var hearts, At.Group(250, 76)).With(new Rolling(hearts, 7)),
+                new Counter("Icon_Star", out var stars, At.Group(250, 76)).With(new Rolling(stars, 12_345)),
+            },
         };
+    }
+
+    /// <summary>Counts on in every frame: texts that never rest must show at once and cost nothing that stays.</summary>
+    sealed class Rolling(Label label, float perSecond) : Component
+    {
+        protected override void OnUpdate() => label.Text = ((long)(Time.Real * perSecond)).ToString("N0");
     }
 }

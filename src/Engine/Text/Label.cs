@@ -5,15 +5,16 @@ namespace Engine;
 /// <summary>Shows a text in the rectangle of its widget. What is too wide for one line is drawn smaller, unless the label wraps.</summary>
 public sealed class Label : Graphic
 {
+    /// <summary>Texts shrink in steps of this share, so that a growing number finds its letters painted already.</summary>
+    const float Step = .025f;
+
     string text;
     TextLook look;
+    bool isPlain;
     TextBlock? block;
-    Painting? painting;
-    float room, paintedScale;
+    Lettering? lettering;
+    Vector2 room;
     int fonts;
-
-    /// <summary>What is in view. While the next text is being painted, that is still the last one.</summary>
-    (TextBlock Block, Texture Picture)? shown;
 
     public Label(string text, TextLook look, TextAlign align = TextAlign.Centre, bool wraps = false)
     {
@@ -21,29 +22,11 @@ public sealed class Label : Graphic
         (Align, Wraps) = (align, wraps);
     }
 
-    public string Text
-    {
-        get => text;
-        set
-        {
-            if (text == value) return;
-            text = value;
-            block = null;
-            if (Owner != null) Layout.Ask(Rect);
-        }
-    }
+    public string Text { get => text; set => Set(ref text, value); }
+    public TextLook Look { get => look; set => Set(ref look, value); }
 
-    public TextLook Look
-    {
-        get => look;
-        set
-        {
-            if (look == value) return;
-            look = value;
-            block = null;
-            if (Owner != null) Layout.Ask(Rect);
-        }
-    }
+    /// <summary>Shows marks as they are written: for what players have typed.</summary>
+    public bool IsPlain { get => isPlain; set => Set(ref isPlain, value); }
 
     public TextAlign Align { get; }
 
@@ -56,46 +39,44 @@ public sealed class Label : Graphic
     /// <summary>Where a text lower than its widget stands: 0 bottom, 1 top.</summary>
     public float Anchor { get; init; } = .5f;
 
-    public override Vector2 Preferred(float width) => new TextBlock(text, look, Align, Wraps && width > 0 ? width : float.MaxValue).Size;
+    void Set<T>(ref T wish, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(wish, value)) return;
+        block = null;
+        Layout.Set(this, ref wish, value);
+    }
+
+    public override Vector2 Preferred(float width) => Break(1, Wraps && width > 0 ? width : float.MaxValue).Size;
 
     public override void Draw(QuadBatch batch, float opacity)
     {
         if (text.Length == 0) return;
         var area = Rect.Rect;
-        if (block == null || room != area.Width || fonts != Fonts.Version) (block, painting) = (Fit(area.Size), null);
-        if (painting is not { IsForgotten: false } || paintedScale != Canvas.PixelsPerUnit)
-        {
-            float scale = paintedScale = Canvas.PixelsPerUnit;
-            var set = block;
-            painting = Painting.Of((text, set.Look, Align, Wraps ? area.Width : 0, scale, fonts), () => set.Paint(scale));
-        }
-        if (painting.Use() is { } ready) shown = (block, ready);
-        if (shown is not var (lines, picture)) return;
-
+        if (block == null || room != area.Size || fonts != Fonts.Version) block = Fit(area.Size);
+        if (lettering?.IsOf(block, Canvas.PixelsPerUnit) != true) lettering = new(block, Canvas.PixelsPerUnit);
         float left = Align switch
         {
             TextAlign.Left => area.X,
-            TextAlign.Right => area.X + area.Width - lines.Size.X,
-            _ => area.Centre.X - lines.Size.X / 2,
+            TextAlign.Right => area.X + area.Width - block.Size.X,
+            _ => area.Centre.X - block.Size.X / 2,
         };
-        float top = area.Y + lines.Size.Y + (area.Height - lines.Size.Y) * Anchor, size = 1 / paintedScale;
-        var place = new Rect(left - lines.Bleed, top + lines.Bleed - picture.Height * size, picture.Width * size, picture.Height * size);
-        batch.Draw(picture, Transform.World, place, new(0, 0, 1, 1), Colour.Faded(opacity));
+        float top = area.Y + block.Size.Y + (area.Height - block.Size.Y) * Anchor;
+        lettering.Draw(batch, Transform.World, new(left, top), Colour.Faded(opacity));
     }
 
     /// <summary>Sets the text as large as its look says, or as much smaller as it must be.</summary>
     TextBlock Fit(Vector2 size)
     {
-        (room, fonts) = (size.X, Fonts.Version);
-        float width = size.X > 0 ? size.X : float.MaxValue, height = size.Y > 0 && Wraps ? size.Y : float.MaxValue;
-        var whole = new TextBlock(text, look, Align, Wraps ? width : float.MaxValue);
-        if (whole.Size.X <= width && whole.Size.Y <= height) return whole;
-        if (!Wraps) return new(text, look.At(look.Size * MathF.Max(width / whole.Size.X, LeastSize)), Align);
-        for (float share = .95f; share > LeastSize; share -= .05f)
-        {
-            var smaller = new TextBlock(text, look.At(look.Size * share), Align, width);
-            if (smaller.Size.X <= width && smaller.Size.Y <= height) return smaller;
-        }
-        return new(text, look.At(look.Size * LeastSize), Align, width);
+        (room, fonts) = (size, Fonts.Version);
+        float width = size.X > 0 ? size.X : float.MaxValue, height = size.Y > 0 && Wraps ? size.Y : float.MaxValue, line = Wraps ? width : float.MaxValue;
+        var whole = Break(1, line);
+        if (Fits(whole)) return whole;
+        for (float share = Wraps ? 1 - Step : MathF.Floor(width / whole.Size.X / Step) * Step; share > LeastSize; share -= Step)
+            if (Break(share, line) is var smaller && Fits(smaller)) return smaller;
+        return Break(LeastSize, line);
+
+        bool Fits(TextBlock set) => set.Size.X <= width && set.Size.Y <= height;
     }
+
+    TextBlock Break(float share, float line) => new(text, look.At(look.Size * share), Align, line, isPlain);
 }

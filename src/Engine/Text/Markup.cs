@@ -6,13 +6,14 @@ readonly record struct Letter(int Code, Colour? Colour);
 /// <summary>Reads texts with <c>&lt;color=#RRGGBB&gt;</c> marks and line breaks.</summary>
 static class Markup
 {
-    public static List<Letter> Read(string text)
+    /// <param name="isPlain">Takes marks for letters like any others.</param>
+    public static List<Letter> Read(string text, bool isPlain = false)
     {
         var letters = new List<Letter>(text.Length);
         var colours = new Stack<Colour?>();
         for (int i = 0; i < text.Length; i++)
         {
-            if (text[i] == '<' && TryMark(text, ref i, colours)) continue;
+            if (!isPlain && text[i] == '<' && TryMark(text, ref i, colours)) continue;
             if (char.IsSurrogatePair(text, i)) letters.Add(new(char.ConvertToUtf32(text, i++), colours.FirstOrDefault()));
             else if (!char.IsSurrogate(text[i]) && text[i] != '\r') letters.Add(new(text[i], colours.FirstOrDefault()));
         }

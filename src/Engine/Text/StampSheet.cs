@@ -1,0 +1,43 @@
+using System.Numerics;
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A picture that many letters share, in white: texts colour them when they draw them.</summary>
+sealed class StampSheet : Texture
+{
+    const int Side = 1024;
+
+    /// <summary>Colour and opacity of a pixel, which for white letters are the same.</summary>
+    const PixelFormat Format = PixelFormat.UncompressedGrayAlpha;
+
+    /// <summary>Where the next letter goes, and how high the row of letters is there.</summary>
+    int x, y, rowHeight;
+
+    public unsafe StampSheet() : base(Side, Side)
+    {
+        fixed (byte* blank = new byte[Side * Side * 2]) id = Rlgl.LoadTexture(blank, Side, Side, Format, 1);
+        SetFilter(withMipMaps: false);
+    }
+
+    /// <summary>The last frame that showed any of its letters.</summary>
+    public long LastSeen { get; set; } = Time.Frame;
+
+    /// <summary>Adds a picture of which only the opacity counts. Returns its part of the sheet, or null when there is no room left.</summary>
+    public unsafe Rect? Add(SKBitmap letter)
+    {
+        var (width, height) = (letter.Width, letter.Height);
+        if (x + width > Side) (x, y, rowHeight) = (0, y + rowHeight, 0);
+        if (y + height > Side) return null;
+        var pixels = new byte[width * height * 2];
+        var rows = letter.GetPixelSpan();
+        for (int row = 0, i = 0; row < height; row++)
+            for (int column = 0; column < width; column++, i += 2)
+                pixels[i] = pixels[i + 1] = rows[row * letter.RowBytes + column];
+        fixed (byte* data = pixels) Rlgl.UpdateTexture(id, x, y, width, height, Format, data);
+        Rect part = new(x, Side - y - height, width, height);
+        (x, rowHeight) = (x + width, Math.Max(rowHeight, height));
+        return new(part.X / Side, part.Y / Side, part.Width / Side, part.Height / Side);
+    }
+}
