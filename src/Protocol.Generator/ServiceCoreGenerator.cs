@@ -82,14 +82,14 @@ public sealed class ServiceCoreGenerator : IIncrementalGenerator
                  """;
     }
 
-    /// <summary>A procedure that changes the inventory has one more entry: for callers who have predicted its result.</summary>
+    /// <summary>A procedure that changes the inventory has one more entry, for the service's own predictions: without a server its task never ends.</summary>
     static string Entries(Rpc rpc, string client)
     {
         var (name, request, response) = (rpc.Name, rpc.Request.Name, rpc.Response.Name);
         var local = rpc.FlowField == null ? "" :
             $"""
 
-                 public virtual Task<{response}> {name}Async({request} request, IGrpcMessageResponse? localServerResponse) =>
+                 protected virtual Task<{response}> {name}Async({request} request, IGrpcMessageResponse? localServerResponse) =>
                      Rpc{name}Async((request, localServerResponse));
 
              """;

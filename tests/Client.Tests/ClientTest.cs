@@ -49,6 +49,7 @@ public abstract class ClientTest : EngineTest, IDisposable
     /// <summary>Starts the client as the game does, without signing in. With a network, the game wants to hear from the server first.</summary>
     private protected void Start(double patience = 30)
     {
+        if (!SpecDataManager.Inst.IsLoaded) SpecDataManager.Inst.Load(TestServer.Design.Tables);
         Manager = new TestManager(Backend.GrpcPort) { Patience = patience, Wire = Wire };
         Manager.Initialize();
         if (Network.IsReachable) Manager.RequireSync(true);
@@ -107,18 +108,11 @@ public abstract class ClientTest : EngineTest, IDisposable
 
     private protected uint Amount(eItem item) => Manager.PlayerInventory.Get((uint)item, false)!.Count;
 
-    /// <summary>Works a result out as the game does, shows it and sends the call.</summary>
+    /// <summary>Works a result out as the game does, shows it, sends the call and waits for the server's word.</summary>
     private protected static Task<TResponse> Do<TRequest, TResponse>(
-        Func<TRequest, IGrpcMessageResponse, Task<TResponse>> call, TRequest request, Action<InventoryChanges> expected)
-        where TResponse : IGrpcMessageResponse, new()
-    {
-        var now = (uint)GrpcSyncManifestMetadata.GrpcDateTimeOffset!.UtcNow.ToUnixTimeSeconds();
-        var changes = new InventoryChanges(TestServer.Tables, InventoryInMemory.Instance.GetState, now);
-        expected(changes);
-        using var pooled = GrpcInventoryAction.Pool.Get(out var action);
-        action.Add(changes.ToFlow());
-        return call(request, action.ToLocalResponse<TResponse>());
-    }
+        Func<TRequest, IGrpcMessageResponse?, Task<TResponse>> call, TRequest request, Action<InventoryChanges> predict)
+        where TRequest : IGrpcMessageRequest
+        where TResponse : IGrpcMessageResponse, new() => GrpcServiceBase.Begin(request, call, predict).Answer;
 
     private protected Task<EarnCurrencyResponse> Earn(eItem item, uint count) =>
         Do(Manager.Cheat.EarnCurrencyAsync, Request(item, count), changes => changes.Grant((int)item, count));
@@ -127,17 +121,11 @@ public abstract class ClientTest : EngineTest, IDisposable
     private protected Task<EarnCurrencyResponse> EarnAwaited(eItem item, uint count) => Manager.Cheat.EarnCurrencyAsync(Request(item, count));
 
     /// <summary>Goes on after a lost stage, for gold.</summary>
-    private protected Task<MainStageExtraTryResponse> Continue() => Do(
-        Manager.MainStage.ExtraTryAsync, new MainStageExtraTryRequest(),
-        changes => changes.Take((int)eItem.GOLD, Amounts.ContinuePrice(TestServer.Tables)));
+    private protected Task<MainStageExtraTryResponse> Continue() =>
+        Do(Manager.MainStage.ExtraTryAsync, new MainStageExtraTryRequest(), GrpcMainStageService.Pay);
 
-    private protected Task<PlayerInventoryDiffResponse> Save(string text)
-    {
-        using var pooled = GrpcInventoryAction.Pool.Get(out var action);
-        var row = Manager.PlayerInventory.Get((uint)eItem.USER_DATA_INFO, false)!;
-        action.SetChange(row.InventoryId, row.ItemId, text);
-        return Manager.PlayerInventory.DiffAsync(action.ToDiffRequest("save"), action.ToLocalResponse<PlayerInventoryDiffResponse>());
-    }
+    private protected Task<PlayerInventoryDiffResponse> Save(string text) =>
+        Manager.PlayerInventory.DiffAsync([((uint)eItem.USER_DATA_INFO, text)]);
 
     /// <summary>Both sides own the same, texts included, and never saw anything differently.</summary>
     private protected void AssertAgreement()

@@ -40,6 +40,29 @@ public sealed class QueueTests : ClientTest
         AssertAgreement();
     }
 
+    /// <summary>A purchase's popup waits for the server, but never for one that isn't there.</summary>
+    [Fact]
+    public void APredictedCallShowsItsResultAtOnceAndWaitsOnlyForAServerThatAnswers()
+    {
+        Enter();
+        Run(Earn(eItem.GOLD, 5000));
+        var (gold, told) = (Amount(eItem.GOLD), 0);
+        Frame();
+        InventoryInMemory.Instance.Changed.Add(() => told++);
+        var answers = new[] { Manager.MainStage.ContinueAsync(waits: false), Manager.MainStage.ContinueAsync(waits: true) };
+        Assert.Equal((true, false), (answers[0].IsCompletedSuccessfully, answers[1].IsCompleted));
+        Assert.Equal(gold - 2 * Amounts.ContinuePrice(SpecDataManager.Inst.Tables), Amount(eItem.GOLD));
+        Frame();
+        Assert.Equal(1, told);
+        Run(answers[1]);
+        Assert.Equal(0, Manager.PendingCount);
+
+        Network.IsCutOff = true;
+        Assert.True(Manager.MainStage.ContinueAsync(waits: true).IsCompletedSuccessfully);
+        Network.IsCutOff = false;
+        AssertAgreement();
+    }
+
     [Theory]
     [InlineData(FaultEffect.Refuse, 20080001)]
     [InlineData(FaultEffect.Alter, 3)]

@@ -1,4 +1,5 @@
 using Brasswick.gRPC;
+using Design.Rules;
 using KR315.gRPC.Velmo;
 using Radu.Velmo.V1;
 
@@ -52,10 +53,24 @@ sealed class TestManager(int port) : GrpcManagerBase
 }
 
 [GrpcService(typeof(CheatService.CheatServiceClient))]
-sealed class GrpcCheatService : GrpcCheatServiceCore;
+sealed class GrpcCheatService : GrpcCheatServiceCore
+{
+    public new Task<EarnCurrencyResponse> EarnCurrencyAsync(EarnCurrencyRequest request, IGrpcMessageResponse? prediction) =>
+        base.EarnCurrencyAsync(request, prediction);
+}
 
 [GrpcService(typeof(MainStageService.MainStageServiceClient))]
-sealed class GrpcMainStageService : GrpcMainStageServiceCore;
+sealed class GrpcMainStageService : GrpcMainStageServiceCore
+{
+    public new Task<MainStageExtraTryResponse> ExtraTryAsync(MainStageExtraTryRequest request, IGrpcMessageResponse? prediction) =>
+        base.ExtraTryAsync(request, prediction);
+
+    public Task<MainStageExtraTryResponse> ContinueAsync(bool waits) => waits
+        ? PredictAndWait(new MainStageExtraTryRequest(), ExtraTryAsync, Pay)
+        : Predict(new MainStageExtraTryRequest(), ExtraTryAsync, Pay);
+
+    public static void Pay(InventoryChanges changes) => changes.Take((int)eItem.GOLD, Amounts.ContinuePrice(SpecDataManager.Inst.Tables));
+}
 
 /// <summary>Decides like the game: what the server sees differently is read again.</summary>
 sealed class TestHandler : GrpcResponseHandlerCore

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Engine;
 using Radu.Velmo.V1;
 
 namespace Brasswick.gRPC;
@@ -43,6 +44,19 @@ public sealed class GrpcPlayerInventoryService : GrpcPlayerInventoryServiceCore
                 Memory.InventoryDatas.Select(row => new PlayerInventoryInfo { Id = row.InventoryId, ItemId = row.ItemId, Count = row.Count, Metadata = row.Metadata }),
             },
         };
+    }
+
+    /// <summary>Saves new texts of the player's records. They hold at once; the server follows.</summary>
+    public Task<PlayerInventoryDiffResponse> DiffAsync(IEnumerable<(uint ItemId, string Metadata)> records)
+    {
+        using var pooled = GrpcInventoryAction.Pool.Get(out var action);
+        foreach (var (itemId, metadata) in records)
+            if (Memory.TryGetInventoryData(itemId, out var row))
+                action.SetChange(row.InventoryId, itemId, metadata);
+        var request = action.ToDiffRequest("");
+        var predicted = action.ToLocalResponse<PlayerInventoryDiffResponse>();
+        DiffAsync(request, predicted).RunAlone();
+        return Task.FromResult(predicted);
     }
 
     public InventoryData? Get(string inventoryId) => TryGet(inventoryId, out var row) ? row : null;
@@ -140,8 +154,4 @@ public sealed class GrpcPlayerInventoryService : GrpcPlayerInventoryServiceCore
 
     [Obsolete(UseGet)]
     public new Task<PlayerInventoryUseResponse> UseAsync(PlayerInventoryUseRequest request) => throw new InvalidOperationException();
-
-    [Obsolete(UseGet)]
-    public new Task<PlayerInventoryUseResponse> UseAsync(PlayerInventoryUseRequest request, IGrpcMessageResponse? localServerResponse) =>
-        throw new InvalidOperationException();
 }

@@ -6,7 +6,7 @@ namespace Brasswick.gRPC;
 /// Base of every service client. Between it and the hand-written service stands a generated core, which turns each procedure into
 /// calls through the queue.
 /// </summary>
-public abstract class GrpcServiceBase
+public abstract partial class GrpcServiceBase
 {
     static readonly Action<GrpcFailAction> _processNothing = ProcessNothing;
 
