@@ -25,6 +25,8 @@ public static class GameStart
         var workshop = new PropWorkshop(AppPaths.Cache);
         workshop.RemoveOldEditions();
         PropTemplates.Register(workshop);
+        Assets.Instantiate(PersistentRoot.Key + TemplateAttribute.Suffix);
+        PopupManager.Inst.Initialize();
         SoundManager.Inst.Initialize();
         if (Host.HasWindow) LoadSounds().RunAlone();
         return true;

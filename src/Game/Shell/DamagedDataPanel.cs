@@ -15,7 +15,7 @@ public static class DamagedDataPanel
             {
                 new Ribbon(Tone.Red, At.Top(760, 150, y: -50), "Sorry!"),
                 new Words("The game's data could not be read. Please try again, or install the game anew.", Kit.Body, At.Centre(740, 240, y: 60), wraps: true),
-                new ToyButton(Tone.Green, At.Bottom(460, Kit.ButtonHeight, y: 90), new Button(() =>
+                new ToyButton(Tone.Green, At.Bottom(460, Kit.ButtonHeight, y: 90), new UCButton(() =>
                 {
                     panel.Destroy();
                     retry();

@@ -32,6 +32,16 @@ public static partial class Facade
     /// <summary>The stage the player is at.</summary>
     public static int stage { get; set; } = 1;
 
+    // ---- covers between scenes; each enters itself ----------------------------------------------------------------------
+
+    public static ScreenFadeInOut? ScreenFadeInOutLoading { get; set; }
+    public static ScreenFadeInOut? ScreenFadeInOutFront { get; set; }
+    public static ScreenFadeInOut? ScreenFadeInOutBack { get; set; }
+    public static ScreenFadeInOut? ScreenFadeInOutMid { get; set; }
+
+    /// <summary>The one that the last scene change has closed; the new scene opens it.</summary>
+    public static ScreenFadeInOut? CurrentScreenFadeInOut { get; set; }
+
     // ---- from the lobby into a stage ----------------------------------------------------------------------------------
 
     /// <summary>The boosters chosen for the next stage.</summary>

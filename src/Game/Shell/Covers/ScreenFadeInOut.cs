@@ -1,0 +1,125 @@
+using Content.Interface;
+using Content.Scenery;
+using Engine;
+
+/// <summary>A picture over the whole screen that hides the change of a scene. The game's pauses don't stop it.</summary>
+public sealed class ScreenFadeInOut : Component
+{
+    public enum eType { FRONT, BACK, MID, LOADING }
+
+    public const float FADE_TIME = .5f, FADE_DELAY = 0;
+
+    const int Order = 24_000;
+
+    /// <summary>A covering stands for a moment before it opens, so that what happens behind it is done.</summary>
+    const float Settling = .01f;
+
+    Sequence? _sequence;
+
+    public required eType type { get; init; }
+    public CanvasGroup canvasGroup = null!;
+    public Image bgScreenUI = null!;
+    public Widget goLockPanel = null!;
+
+    /// <summary>One of them is seen, a different one each time.</summary>
+    public IReadOnlyList<Widget> randomBgs = [];
+    public Widget? competitionBg;
+
+    /// <summary>A running competition has a picture of its own; its manager says so here.</summary>
+    public static Func<bool>? IsCompetitionInProgress { get; set; }
+
+    static ScreenFadeInOut() => StaticState.OnReset(() => IsCompetitionInProgress = null);
+
+    /// <summary>Covers the screen, or is about to.</summary>
+    public bool IsShown { get; private set; }
+
+    public static SceneObject Build(eType type)
+    {
+        var cover = new ScreenFadeInOut { type = type };
+        var screen = new Widget(At.Fill(), "Screen") { (cover.canvasGroup = new CanvasGroup()), (cover.bgScreenUI = new Image(Colour.Black)) };
+        if (type == eType.LOADING)
+        {
+            cover.randomBgs = [.. Enumerable.Range(1, Backdrops.CoverCount).Select(number => Full(Backdrops.Cover(number)))];
+            cover.competitionBg = Full(Backdrops.Sea);
+            foreach (var picture in cover.randomBgs) screen.Add(picture);
+            screen.Add(cover.competitionBg);
+        }
+        return new Widget(At.Fill(), $"Cover {type}")
+        {
+            new Canvas { Order = Order }, cover, screen, (cover.goLockPanel = new Widget(At.Fill(), "Lock") { new Image(Colour.Clear) }),
+        };
+
+        static Widget Full(string picture) => new Drawn(picture, At.Centre(1080, 2640)) { Active = false };
+    }
+
+    /// <summary>Covers the screen; the action comes when nothing can be seen any more.</summary>
+    public void FadeOut(Colour color, Action? action = null, float duration = FADE_TIME)
+    {
+        Begin(color, isShown: true);
+        ChooseBackground();
+        if (duration <= 0)
+        {
+            canvasGroup.Alpha = 1;
+            action?.Invoke();
+            return;
+        }
+        canvasGroup.Alpha = 0;
+        _sequence!.Append(canvasGroup.FadeTo(1, duration)).Call(() => action?.Invoke()).Real();
+    }
+
+    /// <summary>Uncovers the screen; the action comes just before.</summary>
+    public void FadeIn(Colour color, Action? action = null, float duration = FADE_TIME, float delay = FADE_DELAY)
+    {
+        Begin(color, isShown: false);
+        _sequence!.Pause(Settling).Call(() => action?.Invoke()).Pause(delay).Append(canvasGroup.FadeTo(0, duration))
+            .Call(() => bgScreenUI.Object.Active = false).Real();
+    }
+
+    public void FadeOutIn(Colour color, Action? action, float durationOut = FADE_TIME, float durationIn = FADE_TIME) =>
+        FadeOut(color, () =>
+        {
+            action?.Invoke();
+            FadeIn(color, null, durationIn);
+        }, durationOut);
+
+    /// <summary>Takes it away at once.</summary>
+    public void Reset()
+    {
+        _sequence?.Stop();
+        bgScreenUI.Colour = Colour.Clear;
+        bgScreenUI.Object.Active = false;
+        canvasGroup.Alpha = 1;
+    }
+
+    public void SetCanvasGroupAlpha(float alpha) => canvasGroup.Alpha = alpha;
+    public void SetActiveLockPanel(bool isActive) => goLockPanel.Active = isActive;
+
+    protected override void OnCreate()
+    {
+        bgScreenUI.Object.Active = goLockPanel.Active = false;
+        switch (type)
+        {
+            case eType.FRONT: Facade.ScreenFadeInOutFront = this; break;
+            case eType.BACK: Facade.ScreenFadeInOutBack = this; break;
+            case eType.MID: Facade.ScreenFadeInOutMid = this; break;
+            case eType.LOADING: Facade.ScreenFadeInOutLoading = this; break;
+        }
+    }
+
+    void Begin(Colour color, bool isShown)
+    {
+        _sequence?.Stop();
+        _sequence = new(this);
+        IsShown = isShown;
+        bgScreenUI.Colour = color;
+        bgScreenUI.Object.Active = true;
+    }
+
+    void ChooseBackground()
+    {
+        bool isCompetition = competitionBg != null && IsCompetitionInProgress?.Invoke() == true;
+        if (competitionBg != null) competitionBg.Active = isCompetition;
+        int chosen = isCompetition || randomBgs.Count == 0 ? -1 : Dice.Int(0, randomBgs.Count);
+        for (int i = 0; i < randomBgs.Count; i++) randomBgs[i].Active = i == chosen;
+    }
+}

@@ -1,0 +1,42 @@
+using Engine;
+using Zanth.Pattern;
+
+/// <summary>The two scene changes that belong to no screen: into the lobby, and the soft restart.</summary>
+public static class UniversalSceneHandler
+{
+    const float FadeTime = .5f;
+
+    /// <summary>The first stages are played without seeing the lobby in between.</summary>
+    const int LastStageWithoutLobby = 2;
+
+    /// <summary>The game is about to start again: scenes stop what they do and clean up. Listen with your <see cref="Component.Life"/>.</summary>
+    public static readonly Relay Restarting = new();
+
+    static UniversalSceneHandler() => StaticState.OnReset(Restarting.RemoveAll, outlivesRestart: true);
+
+    /// <summary>Covers the screen and loads the lobby, which uncovers it.</summary>
+    public static void GoToLobby()
+    {
+        var cover = Facade.stage <= LastStageWithoutLobby || Facade.IsDontWaitLobby ? Facade.ScreenFadeInOutLoading : Facade.ScreenFadeInOutFront;
+        Facade.CurrentScreenFadeInOut = cover;
+        cover!.FadeOut(Colour.Black, Load, FadeTime);
+
+        static void Load()
+        {
+            PopupManager.DestroyAll();
+            Scenes.Load("DN_Scenes/Lobby" + SceneTemplateAttribute.Suffix);
+        }
+    }
+
+    /// <summary>The soft restart: ends all managers and everything on the persistent root, and boots again in the same process.</summary>
+    public static void GoToPreSplash()
+    {
+        Restarting.Dispatch();
+        Facade.ResetBattleParameter();
+        ManagerController.Inst.ClearAll();
+        StaticState.Restart();
+        SingletonBehaviour.IsLock = true;
+        if (DontDestroyObject.IsInstantiated) DontDestroyObject.Inst.Object.DestroyNow();
+        Scenes.Load("PreSplash" + SceneTemplateAttribute.Suffix);
+    }
+}
