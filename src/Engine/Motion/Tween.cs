@@ -14,6 +14,7 @@ public class Tween
     Func<float, float> ease = Engine.Ease.OutQuad;
     Action? done;
     Action? eachStep;
+    CancellationToken life;
     float delay;
     bool begun;
 
@@ -45,6 +46,9 @@ public class Tween
     /// <summary>Goes on while the game's time stands still.</summary>
     public Tween Real() { IsReal = true; return this; }
 
+    /// <summary>Ends where it is when a life ends, and so does whoever awaits it.</summary>
+    public Tween Until(CancellationToken end) { life = end; return this; }
+
     public Tween Then(Action callback) { done += callback; return this; }
     public Tween OnStep(Action callback) { eachStep += callback; return this; }
 
@@ -57,12 +61,12 @@ public class Tween
         if (IsAlive) Seek(Whole);
     }
 
-    public WaitAwaitable GetAwaiter() => Wait.While(() => IsAlive).GetAwaiter();
+    public WaitAwaitable GetAwaiter() => Wait.While(() => IsAlive, life).GetAwaiter();
 
     /// <summary>Goes to a moment of its course and finishes when that is the end.</summary>
     internal void Seek(float time)
     {
-        if (target is { IsGone: true })
+        if (target is { IsGone: true } || life.IsCancellationRequested)
         {
             IsAlive = false;
             return;

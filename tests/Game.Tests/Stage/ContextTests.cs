@@ -1,5 +1,6 @@
 using Dunnick.InGame;
 using Dunnick.InGame.Prop;
+using Dunnick.InGame.State;
 using Dunnick.InGame.Touch;
 using Engine;
 using R3;
@@ -86,6 +87,27 @@ public class ContextTests : StageTest
         Context.DecreaseLimitTime(1000);
         Frames(120);
         Assert.Equal(eFailType.NONE, Result);
+    }
+
+    [Fact]
+    public async Task Two_restarts_in_a_row_make_one_stage()
+    {
+        Play(10);
+        int toys = Context.AllProps!.Count;
+        foreach (char kind in "ABCDEFA") Take(kind);
+        Frames(60);
+        Context.SlotController.RunClearAllSlotsAsync().RunAlone();
+        Frames(30);
+        InGameManager.Inst.RestartScene();
+        Frames(10);
+        InGameManager.Inst.RestartScene();
+        Assert.False(await InGameManager.Inst.StartScene());
+        FramesUntil(() => InGameManager.Inst.CurrentFlowState is FlowStateInGamePlay, 5);
+        Take('A');
+        Frames(200); // the broom of the first round would have come to its end
+        Assert.Equal(toys, Context.AllProps!.Count);
+        Assert.Single(Context.SlotController.PropsInSlot);
+        Assert.Empty(Errors);
     }
 
     [Fact]

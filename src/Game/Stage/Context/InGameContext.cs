@@ -1,4 +1,3 @@
-using Content.Effects;
 using Dunnick.InGame.Prop;
 using Dunnick.InGame.Slot;
 using Dunnick.InGame.State;
@@ -16,8 +15,8 @@ public sealed partial class InGameContext : Component
 {
     const float WarningSeconds = 10;
 
-    List<InGameNormalProp>? hintTargets;
-    readonly List<SceneObject> hintGlows = [];
+    CancellationTokenSource stageLife = new();
+    HintShow? hints;
     bool freezeTimer;
 
     // ---- what the scene gives it ------------------------------------------------------------------------------------
@@ -32,6 +31,9 @@ public sealed partial class InGameContext : Component
 
     public InGameEventPublisher EventPublisher { get; } = new();
     public InGameEvents Events { get; }
+
+    /// <summary>Ends first thing when the stage ends. Whatever a stage sets going waits with it.</summary>
+    public CancellationToken StageLife => stageLife.Token;
 
     /// <summary>What listens for the length of one stage.</summary>
     public CompositeDisposable DisposableBag { get; private set; } = [];
@@ -67,6 +69,7 @@ public sealed partial class InGameContext : Component
 
     public void Initialize(InGameEnterInfo enterInfo)
     {
+        stageLife = new();
         DisposableBag = [];
         EnterInfo = enterInfo;
         GlobalRandom = new(Dice.NextSeed());
@@ -77,6 +80,7 @@ public sealed partial class InGameContext : Component
         LimitTime = row.TimeLimitSec;
         PlayTime = 0;
         HintStatus = new((float)Facade.Spec.GetOption(eOption.HINT_TIME_UNTIL_HINT, 3), (float)Facade.Spec.GetOption(eOption.HINT_DURATION, 2));
+        hints = new(this);
         HintStatus.OnHintStart += StartHint;
         HintStatus.OnHintEnd += EndHint;
         HintStatus.OnHintCancel += CancelHint;
@@ -91,13 +95,13 @@ public sealed partial class InGameContext : Component
 
     void Reset(bool isFromDestroy)
     {
-        if (!isFromDestroy) CancelHint();
+        stageLife.Cancel();
+        hints = null;
         SlotController.Reset();
         DisposableBag.Dispose();
         EnterInfo = null;
         GlobalRandom = null;
-        if (!isFromDestroy)
-            foreach (var prop in (PropBase[])[.. AllProps ?? [], .. AllSpecialProps ?? []]) prop.Object.Destroy();
+        if (!isFromDestroy) Empty();
         AllProps = null;
         AllSpecialProps = null;
         Missions = null;
@@ -108,6 +112,13 @@ public sealed partial class InGameContext : Component
         HintStatus.OnHintEnd -= EndHint;
         HintStatus.OnHintCancel -= CancelHint;
         if (!isFromDestroy) InGameUI.Reset();
+    }
+
+    /// <summary>All that the stage has made hangs on its root, but for the props in the rack and those that have merged.</summary>
+    void Empty()
+    {
+        foreach (var made in StageRoot.Children.ToArray()) made.Object.Destroy();
+        foreach (var prop in (PropBase[])[.. AllProps ?? [], .. AllSpecialProps ?? []]) prop.Object.Destroy();
     }
 
     protected override void OnPhysicsStep()
@@ -163,33 +174,7 @@ public sealed partial class InGameContext : Component
 
     // ---- hints ------------------------------------------------------------------------------------------------------
 
-    const float HintFade = .25f, HintedSize = 2.6f;
-
-    /// <summary>Outlines props worth taking. False when the rack has nothing to suggest.</summary>
-    public bool StartHint()
-    {
-        hintTargets = SlotController.GetHintableProps();
-        if (hintTargets is not { Count: > 0 }) return false;
-        foreach (var prop in hintTargets)
-        {
-            prop.FadeInOutline(HintFade);
-            // Beside the prop, not on it: it may lie on its head.
-            var glow = StageEffects.Hint.InWorld();
-            glow.Transform.LocalPosition = prop.Transform.Position;
-            glow.Transform.LocalScale = new(prop.propRenderer.Bounds.Size.Length() / HintedSize);
-            hintGlows.Add(glow.Place(StageRoot.Object));
-        }
-        return true;
-    }
-
-    public void EndHint() => CancelHint();
-
-    public void CancelHint()
-    {
-        if (hintTargets == null) return;
-        foreach (var prop in hintTargets) prop.FadeOutOutline(HintFade);
-        foreach (var glow in hintGlows) Content.Effects.Effect.LetGo(glow);
-        hintGlows.Clear();
-        hintTargets = null;
-    }
+    public bool StartHint() => hints!.Start();
+    public void EndHint() => hints?.End();
+    public void CancelHint() => hints?.End();
 }

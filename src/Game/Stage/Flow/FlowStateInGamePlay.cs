@@ -18,12 +18,13 @@ public sealed class FlowStateInGamePlay : InGameState
             else context.HintStatus!.Update(dt);
         }
 
-        if (Array.TrueForAll(context.Missions!, static mission => mission.IsComplete)) Machine.AddNextState<FlowStateInGameSuccess>();
-        else if (context.LimitTime <= 0 || context.SlotController.IsSlotFull()) Machine.AddNextState<FlowStateInGameFail>();
+        if (Array.TrueForAll(context.Missions!, static mission => mission.IsComplete)) GoOn<FlowStateInGameSuccess>();
+        else if (context.LimitTime <= 0 || context.SlotController.IsSlotFull()) GoOn<FlowStateInGameFail>();
     }
 
     public override void StateEnd(bool isForced)
     {
+        base.StateEnd(isForced);
         var rack = context.SlotController;
         rack.GetSlot(rack.MaxSlotCount - 1)?.PlayWarningAnimation(false);
         context.InGameUI.TimeWarningEffect.Active = false;

@@ -12,7 +12,7 @@ public sealed class FlowStateInGameStart : InGameState
     async Task RunSequence()
     {
         context.GenerateProps();
-        await Wait.Seconds(FallSeconds);
-        Machine.AddNextState<FlowStateInGamePlay>();
+        await Wait.Seconds(FallSeconds, Life);
+        GoOn<FlowStateInGamePlay>();
     }
 }

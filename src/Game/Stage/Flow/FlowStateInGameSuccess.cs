@@ -15,7 +15,7 @@ public sealed class FlowStateInGameSuccess : InGameState
 
     async Task Finish()
     {
-        await Wait.Seconds(CheerSeconds);
+        await Wait.Seconds(CheerSeconds, Life);
         InGameManager.Ended.Dispatch(eFailType.NONE);
     }
 }

@@ -5,9 +5,28 @@ namespace Dunnick.InGame.State;
 /// <summary>A state of the match stage. Most do all their work when they start.</summary>
 public abstract class InGameState : StateBase
 {
+    CancellationTokenSource life = new();
+    bool hasSuccessor;
+
     protected InGameContext context { get; private set; } = null!;
 
-    public override void StateInit(object owner) => context = (InGameContext)owner;
+    /// <summary>Ends first thing when the state is left, or the stage ends.</summary>
+    protected CancellationToken Life => life.Token;
+
+    public override void StateInit(object owner)
+    {
+        context = (InGameContext)owner;
+        life = CancellationTokenSource.CreateLinkedTokenSource(context.StageLife);
+    }
+
     public override void StateRunning(float dt) { }
-    public override void StateEnd(bool isForced) { }
+    public override void StateEnd(bool isForced) => life.Cancel();
+
+    /// <summary>Names what follows: once, and only while the state is the running one.</summary>
+    protected void GoOn<T>() where T : InGameState, new()
+    {
+        if (hasSuccessor || life.IsCancellationRequested) return;
+        hasSuccessor = true;
+        Machine.AddNextState<T>();
+    }
 }

@@ -47,7 +47,7 @@ public sealed partial class InGameNormalProp
     void StopMoving()
     {
         cts.Cancel();
-        cts = new();
+        cts = CancellationTokenSource.CreateLinkedTokenSource(StageLife);
     }
 
     async Task TriggerFlyAsync()
@@ -76,8 +76,7 @@ public sealed partial class InGameNormalProp
             Transform.Position = Bezier(from, control1, control2, Goal.Position, movement.PathCurve.At(share));
             Transform.LocalAngles = startTurn + spin * Math.Clamp(share / movement.RotationFinishRatio, 0, 1);
             Transform.LocalScale = new(FlightScale(startScale, targetScale * Goal.Scale.X, share));
-            await Wait.NextFrame();
-            if (token.IsCancellationRequested) return;
+            await Wait.NextFrame(token);
         }
 
         Arrive(fromField: true);
@@ -99,9 +98,8 @@ public sealed partial class InGameNormalProp
         var token = cts.Token;
         float delay = hopStagger;
         hopStagger += movementInSlot.SlotMoveDelay;
-        await Wait.Seconds(delay);
-        hopStagger = 0;
-        if (token.IsCancellationRequested) return;
+        try { await Wait.Seconds(delay, token); }
+        finally { hopStagger = 0; }
 
         while (slotIndex != targetSlotIndex)
         {
@@ -114,8 +112,7 @@ public sealed partial class InGameNormalProp
                 float share = movementInSlot.MoveCurve.At(MathF.Min(elapsed / movementInSlot.SlotMoveDuration, 1));
                 float hop = MathF.Sin(MathF.PI * share) * movementInSlot.JumpHeight;
                 Transform.Position = new(from.X + (to.X - from.X) * share, from.Y, from.Z + (to.Z - from.Z) * share + hop);
-                await Wait.NextFrame();
-                if (token.IsCancellationRequested) return;
+                await Wait.NextFrame(token);
             }
             SoundManager.PlaySFX("sfx_ingame_prop_move");
             slot.PlayWeakArrivalAnimation();
@@ -154,8 +151,8 @@ public sealed partial class InGameNormalProp
         propRigidbody.Velocity = way * ThrowSpeed;
         _ = Transform.ScaleTo(originalScale, ThrowGrowth).Ease(Ease.InOutCirc);
         propRigidbody.AngularVelocity += Dice.Direction() * ThrowSpin;
-        await Wait.Seconds(ThrowSeconds);
-        if (token.IsCancellationRequested || !this || IsDestroyed) return;
+        await Wait.Seconds(ThrowSeconds, StageLife);
+        if (token.IsCancellationRequested || IsDestroyed) return;
         propRenderer.CastsShadow = true;
         _context.IncreaseMissionCount(PropType, 1);
         CurrentState = State.Idle;
@@ -170,7 +167,7 @@ public sealed partial class InGameNormalProp
         int count = Physics.OverlapSphere(Transform.Position, WallReach, walls, near);
         if (count == 0) return;
         for (int i = 0; i < count; i++) Physics.Ignore(propCollider, near[i]);
-        await Wait.Seconds(WallPass);
+        await Wait.Seconds(WallPass, StageLife);
         for (int i = 0; i < count; i++) Physics.Ignore(propCollider, near[i], ignore: false);
     }
 

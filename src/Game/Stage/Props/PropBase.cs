@@ -12,6 +12,9 @@ public abstract class PropBase : Component
 
     protected InGameContext _context { get; private set; } = null!;
 
+    /// <summary>No stage runs around a toy that is only shown.</summary>
+    protected CancellationToken StageLife => _context?.StageLife ?? default;
+
     public void SetContext(InGameContext context) => _context = context;
 
     public void EnablePhysics()

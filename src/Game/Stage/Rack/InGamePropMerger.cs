@@ -19,7 +19,7 @@ public sealed class InGamePropMerger : Component
     public required Transform[] mergeObjRoots { private get; init; }
 
     /// <summary>Ends at the moment of the merge, while the burst still plays.</summary>
-    public async Task PlayMergerAnimation(InGameNormalProp[] mergedProps)
+    public async Task PlayMergerAnimation(InGameNormalProp[] mergedProps, CancellationToken life = default)
     {
         props = mergedProps;
         for (int i = 0; i < props.Length; i++)
@@ -29,11 +29,8 @@ public sealed class InGamePropMerger : Component
         }
         isAnimationRunning = true;
         mergerAnimation.Play("TripleMatch");
-        await Wait.While(() => isAnimationRunning);
+        await Wait.While(() => isAnimationRunning, life);
     }
-
-    /// <summary>When the stage ends in the middle of it, whoever waits must go on.</summary>
-    protected override void OnDisable() => isAnimationRunning = false;
 
     /// <summary>Called by the animation.</summary>
     void OnMergeAnimation()

@@ -141,8 +141,7 @@ public sealed class InGameSlotController : Component
         _context!.EventPublisher.PropMergedSubject.OnNext(triple);
         slots[at].PlayMergeAnimation();
         slots[at + 1].PlayMergeAnimation();
-        await merger.PlayMergerAnimation(triple);
-        if (_context == null) return false;
+        await merger.PlayMergerAnimation(triple, _context.StageLife);
         SoundManager.PlaySFX(climb.Next(Time.Scaled));
         return _propsInSlot.RemoveAll(triple.Contains) > 0;
     }
@@ -152,7 +151,9 @@ public sealed class InGameSlotController : Component
     /// <summary>A broom sweeps along the rack and throws everything back onto the field.</summary>
     public async Task RunClearAllSlotsAsync()
     {
+        var life = _context!.StageLife;
         var pool = await GameObjectPoolManager.GetPoolAsync<Transform>(GameObjectPoolType.InGameContinueCleaner);
+        life.ThrowIfCancellationRequested();
         var cleaner = pool.Get(Transform)!;
         cleaner.LocalPosition = default;
         var sweeper = cleaner.Children[0];
@@ -168,7 +169,7 @@ public sealed class InGameSlotController : Component
                 _propsInSlot[thrown].PopFromSlot().RunAlone();
                 SoundManager.PlaySFX("sfx_ingame_prop_click");
             }
-        }).Ease(Ease.Linear);
+        }).Ease(Ease.Linear).Until(life);
         _propsInSlot.Clear();
         pool.Return(cleaner);
         GameObjectPoolManager.ReleasePool(pool).RunAlone();
