@@ -41,14 +41,8 @@ public sealed class ToyMesh
         return Centred(size / (MathF.Pow(sides[2], .5f) * MathF.Pow(sides[1], .2f) * MathF.Pow(Volume / 8, .1f)));
     }
 
-    /// <summary>Centres the mesh and gives its longest side exactly this length.</summary>
-    public ToyMesh FitLongest(float length)
-    {
-        var sides = High - Low;
-        return Centred(length / MathF.Max(sides.X, MathF.Max(sides.Y, sides.Z)));
-    }
-
-    ToyMesh Centred(float scale)
+    /// <summary>Centres the mesh and makes it so many times larger.</summary>
+    public ToyMesh Centred(float scale)
     {
         var middle = (Low + High) / 2;
         return new()

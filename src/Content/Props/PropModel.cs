@@ -1,4 +1,3 @@
-using System.Numerics;
 using Content.Modelling;
 using Engine;
 
@@ -15,23 +14,19 @@ public sealed record PropModel(ToyMesh Mesh, ToyMesh Plain, ColliderFit Body)
     public static PropModel Of(PropKind kind)
     {
         var solid = kind.Recipe();
-        var plain = MeshOf(kind, solid, PlainDetail, borderRounds: 0);
+        var plain = Mesher.Build(solid, PlainDetail, borderRounds: 0);
         // All props of a size get about as many corners: a ball can do with large ones, a whisk needs small ones.
         float corners = kind.Size switch { PropSize.S => 2800, PropSize.M => 3300, _ => 4000 };
         int detail = Math.Clamp((int)(PlainDetail * MathF.Sqrt(corners / plain.Positions.Length)), Coarsest, Finest);
-        var mesh = MeshOf(kind, solid, detail);
-        return new(mesh, plain, ColliderFit.To(mesh, kind.Collider, axis: kind.Pose == PropPose.Diagonal ? 2 : 1));
+        var mesh = Mesher.Build(solid, detail);
+        float scale = kind.Size.Scale(mesh);
+        mesh = Laid(mesh.Centred(scale), kind.Pose);
+        return new(mesh, Laid(plain.Centred(scale), kind.Pose), ColliderFit.To(mesh, kind.Collider, axis: kind.Pose == PropPose.Diagonal ? 2 : 1));
     }
 
-    /// <summary>A mesh of any fineness: 56 for close views, 88 for pictures.</summary>
-    public static ToyMesh MeshOf(PropKind kind, int detail) => MeshOf(kind, kind.Recipe(), detail);
-
-    static ToyMesh MeshOf(PropKind kind, Solid solid, int detail, int borderRounds = 1)
-    {
-        // Recipes stand upright and face +z. Exchanging y and z lays them on their back, the face up and the top away from the player.
-        Func<Vector3, Vector3> place = kind.Pose == PropPose.Upright ? p => p with { Z = -p.Z } : p => new(p.X, p.Z, p.Y);
-        return Mesher.Build(solid, detail, borderRounds).FitLongest(kind.Size.Length()).Mirrored(place);
-    }
+    // Recipes stand upright and face +z. Exchanging y and z lays them on their back, the face up and the top away from the player.
+    static ToyMesh Laid(ToyMesh mesh, PropPose pose) =>
+        mesh.Mirrored(pose == PropPose.Upright ? p => p with { Z = -p.Z } : p => new(p.X, p.Z, p.Y));
 
     public MeshData ToMeshData() => Mesh.ToMeshData(Plain);
 

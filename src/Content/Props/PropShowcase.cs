@@ -48,6 +48,8 @@ static class PropShowcase
             names.Add(new Words(kind.Name, Kit.Caption.At(20), At.TopLeft(CellWidth, 24, x, y + CellHeight - 30)));
             var mesh = new Mesh((await workshop.Get(kind.Number)).ToMeshData());
             if (left.IsCancellationRequested) return;
+            var sides = mesh.Bounds.Size;
+            float longest = MathF.Max(sides.X, MathF.Max(sides.Y, sides.Z));
             Add(80, 90, Large, kind.Pose.Facing());
             for (int i = 0; i < tumbled.Length; i++) Add(i < 3 ? 190 : 238, 36 + i % 3 * 58, Small, tumbled[i]);
 
@@ -57,7 +59,7 @@ static class PropShowcase
                 toy.Transform.LocalPosition = new((x + right - Columns * CellWidth / 2) / Unit, 0,
                     (Canvas.LeastHeight / 2 - Margin - y - down) / Unit);
                 toy.Transform.LocalAngles = angles;
-                toy.Transform.LocalScale = new(length / kind.Size.Length());
+                toy.Transform.LocalScale = new(length / longest);
                 shelf.Add(toy);
             }
         }

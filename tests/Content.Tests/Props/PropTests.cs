@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using Content.Modelling;
+using Content.Pictures;
 using Content.Props;
 
 namespace Content.Tests.Props;
@@ -40,7 +41,8 @@ public sealed class PropTests
         var mesh = model.Mesh;
         Vector3 sides = mesh.High - mesh.Low, middle = (mesh.High + mesh.Low) / 2;
         float longest = MathF.Max(sides.X, MathF.Max(sides.Y, sides.Z));
-        if (MathF.Abs(longest / kind.Size.Length() - 1) > .02f) yield return $"is {longest} long";
+        if (longest > kind.Size.Longest() * 1.01f) yield return $"is {longest} long";
+        if (Silhouette.MeanArea(mesh) is var seen && (seen < .45f || seen > 2.8f)) yield return $"covers {seen} square units";
         if (middle.Length() > .01f) yield return $"lies off centre by {middle}";
         if (mesh.Normals.Any(n => MathF.Abs(n.Length() - 1) > .01f)) yield return "has bad normals";
         if (!IsClosed(mesh)) yield return "has a gap in its surface";
