@@ -1,6 +1,5 @@
 using Server.Calls;
 using Server.State;
-using Zanth.Utils;
 using static Radu.Velmo.V1.SeasonEventErrorCode;
 
 namespace Server.Services;
@@ -81,6 +80,6 @@ internal sealed class SeasonEventCalls : SeasonEventService.SeasonEventServiceBa
             EndedAt = Time(season?.realEndDateTime),
         };
 
-        static uint Time(DateTime? time) => time is { } known ? (uint)known.ToUnixTimestamp() : 0;
+        static uint Time(DateTime? time) => time is { } known ? GameTime.Unix(known) : 0;
     }
 }

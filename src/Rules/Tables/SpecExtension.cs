@@ -1,5 +1,4 @@
 using Brasswick.SpecData.Velmo;
-using Zanth.Utils;
 
 /// <summary>Finds rows by something other than their key.</summary>
 public static class SpecExtension
@@ -58,6 +57,6 @@ public static class SpecExtension
         eItem.ITEM_SPEEDUP => "InGameItem1",
         eItem.BOOST_TIMEUP => "PreBooster2",
         eItem.BOOST_SIZEUP => "PreBooster1",
-        _ => itemType.ToEnumString(),
+        _ => itemType.ToString(),
     };
 }

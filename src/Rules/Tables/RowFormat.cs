@@ -31,7 +31,7 @@ public static class RowFormat
     // Properties are worked out after loading and are no part of the document.
     static void KeepFields(JsonTypeInfo type)
     {
-        if (type.Type.Assembly != typeof(RowFormat).Assembly) return;
+        if (type.Kind != JsonTypeInfoKind.Object) return;
         for (var i = type.Properties.Count - 1; i >= 0; i--)
         {
             var field = type.Properties[i];

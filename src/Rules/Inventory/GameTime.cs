@@ -9,6 +9,9 @@ public static class GameTime
     /// <summary>The clocks of game and server may differ by so many seconds: whoever asks "is it time yet" allows them to the player.</summary>
     public const int Tolerance = 2;
 
+    /// <summary>A UTC date in seconds since 1970.</summary>
+    public static uint Unix(DateTime date) => (uint)(date - DateTime.UnixEpoch).TotalSeconds;
+
     /// <summary>The number of the game day.</summary>
     public static long Day(long unixTime) => (long)Math.Floor((unixTime - DayStartsAt) / (double)SecondsPerDay);
 

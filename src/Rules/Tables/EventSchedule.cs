@@ -1,3 +1,4 @@
+using System.Globalization;
 using Brasswick.SpecData.Velmo;
 using Brasswick.SpecData.Velmo.Generator;
 using Cronos;
@@ -57,7 +58,8 @@ public sealed class EventSchedule : ISheetData
     }
 
     static DateTime Date(string field, string text) =>
-        Utils.ConvertStringToDateTime(text) is var date && date > DateTime.MinValue ? date : throw new FormatException($"{field} \"{text}\" is no date");
+        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var date)
+            ? date : throw new FormatException($"{field} \"{text}\" is no date");
 
     List<DateTime> Instants(string field, string cron)
     {

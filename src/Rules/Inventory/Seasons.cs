@@ -1,5 +1,3 @@
-using Zanth.Utils;
-
 namespace Design.Rules;
 
 /// <summary>Which season of an event is open, and what it pays.</summary>
@@ -28,5 +26,5 @@ public static class Seasons
     }
 
     static Season Describe(eGameEventType kind, EventSchedule.ScheduleInfo season) => new(
-        kind, season.season, (uint)season.delayedStartDateTime.ToUnixTimestamp(), (uint)season.delayedEndDateTime.ToUnixTimestamp());
+        kind, season.season, GameTime.Unix(season.delayedStartDateTime), GameTime.Unix(season.delayedEndDateTime));
 }

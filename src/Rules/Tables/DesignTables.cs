@@ -1,7 +1,5 @@
 using System.Text.Json;
 using Brasswick.SpecData.Velmo;
-using Engine;
-using Zanth.Utils;
 
 /// <summary>The 29 design tables of one document, linked and ready; nothing in them changes any more.</summary>
 public sealed class DesignTables
@@ -105,24 +103,13 @@ public sealed class DesignTables
         }
     }
 
-    /// <summary>Reads a design document; when it can't be used, the reasons go to the log.</summary>
-    internal static DesignTables? TryParse(string json)
-    {
-        try { return Parse(json); }
-        catch (Exception error) // a document from outside must never end the start
-        {
-            Log.Exception(error);
-            return null;
-        }
-    }
-
     /// <summary>The tables as a design document.</summary>
     public string ToJson() => JsonSerializer.Serialize(
         All.ToDictionary(table => table.Key, table => table.Value.Select(row => JsonSerializer.SerializeToElement(row, row.GetType(), RowFormat.Document))),
         RowFormat.Document);
 
     /// <summary>The value of an option, or the default when it has no row.</summary>
-    public double Option(eOption option, double defaultValue = 0) => options.GetValueOrDefault(option.ToEnumString(), defaultValue);
+    public double Option(eOption option, double defaultValue = 0) => options.GetValueOrDefault(option.ToString(), defaultValue);
 
     /// <summary>An option that counts something, without its fraction; 0 when it has no row.</summary>
     public int Whole(eOption option) => (int)Option(option);
