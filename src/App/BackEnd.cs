@@ -15,12 +15,14 @@ sealed class BackEnd : IDisposable
         if (named == null)
         {
             own = new();
+            own.Clock.Source = static () => Time.Clock.UtcMilliseconds;
             address = Start(own);
             address.RunAlone(); // the game plays on without it, but the log says why
+            Background.Expect(address);
         }
         else address = Task.FromResult(named);
         Network.Server = named?.Split(':')[0] ?? "localhost";
-        Dump.Member("server", () => address.IsCompletedSuccessfully ? new JsonObject { ["address"] = address.Result } : null);
+        Dump.Member("backEnd", () => address.IsCompletedSuccessfully ? new JsonObject { ["address"] = address.Result } : null);
     }
 
     static async Task<string> Start(GameServer server)

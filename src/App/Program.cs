@@ -38,10 +38,11 @@ int exitCode = Host.Run(new()
     Title = "Tidy Heap", Identifier = "tidyheap", Version = "1.0.0", Icon = Content.Interface.ArtCatalogue.Find(Content.Interface.Prints.LargeIcon),
     Size = options.Size, Seed = options.Seed, LowQuality = options.LowQuality,
     FullScreen = options.FullScreen, Windowless = options.Windowless, Steady = options.Steady,
+    InRealTime = options.Server != null,
 }, () =>
 {
-    Open();
     if (options.Script != null) new Script(options.Script == "-" ? Console.In : File.OpenText(options.Script)).Run().RunAlone();
+    Open();
 });
 backEnd?.Dispose();
 visit?.Delete(recursive: true);

@@ -1,9 +1,10 @@
+using Engine;
 using Grpc.Core;
 using Grpc.Core.Interceptors;
 
 namespace Brasswick.gRPC;
 
-/// <summary>The last to see a call: takes off the marks that are only for the client.</summary>
+/// <summary>The last to see a call: takes off the marks that are only for the client, and tells the frame of the answer to come.</summary>
 public sealed class GrpcInterceptorInternalRpcCall : GrpcInterceptor
 {
     public override int Order => int.MaxValue;
@@ -12,7 +13,9 @@ public sealed class GrpcInterceptorInternalRpcCall : GrpcInterceptor
         TRequest request, ClientInterceptorContext<TRequest, TResponse> context, AsyncUnaryCallContinuation<TRequest, TResponse> continuation)
     {
         if (context.Options.Headers is { } headers) RemoveUnnecessaryHeaders(headers);
-        return continuation(request, context);
+        var call = continuation(request, context);
+        Background.Expect(call.ResponseAsync);
+        return call;
     }
 
     static void RemoveUnnecessaryHeaders(Metadata headers)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Runtime.InteropServices;
 
@@ -20,6 +21,11 @@ public sealed record HostOptions
 
     /// <summary>No window, graphics or sound; frames of 1/60 s as fast as they go.</summary>
     public bool Windowless { get; init; }
+
+    /// <summary>
+    /// Without a window too a frame lasts as long as it counts, because something outside lives by real time: a back end elsewhere.
+    /// </summary>
+    public bool InRealTime { get; init; }
 
     /// <summary>Window size in pixels; by default 9:16 and most of the monitor's height.</summary>
     public (int Width, int Height)? Size { get; init; }
@@ -130,7 +136,15 @@ public static class Host
 
     static void RunWithoutWindow()
     {
-        while (!Application.IsQuitting) RunFrame();
+        long start = Stopwatch.GetTimestamp();
+        double begun = Time.Clock.Seconds;
+        while (!Application.IsQuitting)
+        {
+            Background.AwaitAnswers();
+            RunFrame();
+            if (Options.InRealTime && Time.Clock.Seconds - begun - Stopwatch.GetElapsedTime(start).TotalSeconds is var ahead and > 0)
+                Thread.Sleep(TimeSpan.FromSeconds(ahead));
+        }
     }
 
     static void RunFrame()

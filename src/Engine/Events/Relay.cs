@@ -4,11 +4,13 @@ namespace Engine;
 /// A list of listeners. An equal listener is held once; one that was added for a single time goes after its call. Listeners may add and remove
 /// during a dispatch: it runs over those that were there when it began. One that was added with a life leaves by itself when that ends.
 /// </summary>
-public abstract class RelayBase<TListener> where TListener : Delegate
+public abstract class RelayBase<TListener> : IRelay where TListener : Delegate
 {
     readonly List<(TListener Listener, bool Once, CancellationTokenRegistration Leaving)> listeners = [];
 
     public int Count => listeners.Count;
+
+    IEnumerable<Delegate> IRelay.Listeners => listeners.Select(entry => entry.Listener);
 
     /// <summary>False when it was there already.</summary>
     public bool Add(TListener listener) => Add(listener, once: false);
@@ -62,6 +64,12 @@ public abstract class RelayBase<TListener> where TListener : Delegate
             if (listeners[i].Listener.Equals(listener)) return i;
         return -1;
     }
+}
+
+/// <summary>Any relay, for tools that ask who listens.</summary>
+interface IRelay
+{
+    IEnumerable<Delegate> Listeners { get; }
 }
 
 /// <inheritdoc/>

@@ -62,7 +62,8 @@ public static class Pointer
         return null;
     }
 
-    static (float, int, int, int) Height(Canvas canvas) => (
+    /// <summary>Compares canvases: the greater one lies above.</summary>
+    internal static (float, int, int, int) Height(Canvas canvas) => (
         canvas.Root.Mode == CanvasMode.Overlay ? float.MaxValue : canvas.Root.Camera?.Depth ?? 0,
         canvas.SortingLayer, canvas.Order, canvas.Appearance);
 

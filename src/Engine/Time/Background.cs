@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Work that nobody waits for.</summary>
 public static class Background
 {
-    static readonly List<Task> unfinished = [];
+    static readonly List<Task> unfinished = [], owed = [];
 
     /// <summary>
     /// Makes something on a worker thread. Without a window the next frame waits for it: then a run does not depend on how busy the machine is.
@@ -16,6 +16,35 @@ public static class Background
         if (!Host.HasWindow)
             lock (unfinished) unfinished.Add(making);
         return making;
+    }
+
+    /// <summary>
+    /// Notes an answer that the game's own back end owes. Without a window time stands still until it is there: one of 50 ms would else come
+    /// minutes late.
+    /// </summary>
+    public static void Expect(Task answer)
+    {
+        if (Host.Options is not { Windowless: true, InRealTime: false }) return;
+        lock (owed) owed.Add(answer);
+    }
+
+    /// <summary>Between two frames. What the answers set off on the main thread goes on meanwhile, and may ask for more.</summary>
+    internal static void AwaitAnswers()
+    {
+        while (!Application.IsQuitting && NextOwed() is { } answer)
+        {
+            ((IAsyncResult)answer).AsyncWaitHandle.WaitOne(millisecondsTimeout: 1);
+            MainThread.RunPosted();
+        }
+    }
+
+    static Task? NextOwed()
+    {
+        lock (owed)
+        {
+            owed.RemoveAll(static answer => answer.IsCompleted);
+            return owed.Count > 0 ? owed[0] : null;
+        }
     }
 
     internal static void FinishMaking()

@@ -8,8 +8,13 @@ public abstract class Clock
     /// <summary>Seconds since the program started; never goes back, never stands still because the game does.</summary>
     public abstract double Seconds { get; }
 
-    /// <summary>Device time in UTC, Unix milliseconds.</summary>
-    public abstract long UtcMilliseconds { get; }
+    /// <summary>Moves the device time away from the machine's, to see what tomorrow brings.</summary>
+    public long OffsetMilliseconds { get; set; }
+
+    /// <summary>Device time in UTC, Unix milliseconds. It may be asked from any thread.</summary>
+    public long UtcMilliseconds => MachineMilliseconds + OffsetMilliseconds;
+
+    protected abstract long MachineMilliseconds { get; }
 }
 
 /// <summary>The machine's clocks.</summary>
@@ -17,11 +22,8 @@ public sealed class SystemClock : Clock
 {
     readonly long start = Stopwatch.GetTimestamp();
 
-    /// <summary>Moves the device time, to see what tomorrow brings.</summary>
-    public long OffsetMilliseconds { get; set; }
-
     public override double Seconds => Stopwatch.GetElapsedTime(start).TotalSeconds;
-    public override long UtcMilliseconds => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() + OffsetMilliseconds;
+    protected override long MachineMilliseconds => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 }
 
 /// <summary>A clock that moves only when told to: for tests and runs without a window.</summary>
@@ -31,7 +33,7 @@ public sealed class ManualClock(long utcMilliseconds) : Clock
     double milliseconds = utcMilliseconds;
 
     public override double Seconds => seconds;
-    public override long UtcMilliseconds => (long)milliseconds;
+    protected override long MachineMilliseconds => (long)milliseconds;
 
     public void Advance(double by)
     {
@@ -40,5 +42,5 @@ public sealed class ManualClock(long utcMilliseconds) : Clock
     }
 
     /// <summary>Sets the device time alone, as a player does in the system's settings.</summary>
-    public void SetUtc(long unixMilliseconds) => milliseconds = unixMilliseconds;
+    public void SetUtc(long unixMilliseconds) => OffsetMilliseconds += unixMilliseconds - UtcMilliseconds;
 }

@@ -3,7 +3,15 @@ using System.Text.Json.Nodes;
 
 namespace Engine;
 
-/// <summary>What the program can say about its state, as one JSON object. Each part of it adds a member of its own.</summary>
+/// <summary>
+/// What the program can say about its state, as one JSON object. Each part of it adds a member of its own, once for the whole process and however
+/// often the game restarts:
+/// <code>
+/// [StartHook(StartMoment.BeforeFirstScene)]
+/// static void Join() => Dump.Member("popups", () => new JsonArray([.. open.Select(popup => (JsonNode)popup.popupType.ToString())]));
+/// </code>
+/// It is asked in any frame, also while the game starts or restarts: null leaves the member out.
+/// </summary>
 public static class Dump
 {
     static readonly Dictionary<string, Func<JsonNode?>> members = new()
@@ -37,8 +45,9 @@ public static class Dump
     /// <summary>The value at a path such as <c>stage.rack.0.type</c>, as text; null when there is none.</summary>
     public static string? Read(string path)
     {
-        JsonNode? at = Take();
-        foreach (string step in path.Split('.'))
+        string[] steps = path.Split('.');
+        JsonNode? at = members.GetValueOrDefault(steps[0])?.Invoke();
+        foreach (string step in steps[1..])
             at = at switch
             {
                 JsonObject map => map[step],

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Plays the program from a text, one command a line: wait, until, tap, press, move, release, key, type, shot, dump, set, quit. Empty lines and
-/// those that begin with # are passed over. The first command that fails ends the program with 1.
+/// Plays the program from a text, one command a line: wait, until, tap, press, move, release, key, type, shot, dump, set, try, restart, quit. Empty
+/// lines and those that begin with # are passed over. The first command that fails ends the program with 1, unless it stands behind <c>try</c>.
 /// </summary>
 public sealed class Script(TextReader lines)
 {
@@ -18,11 +18,7 @@ public sealed class Script(TextReader lines)
         },
         ["dots-per-inch"] = value => Screen.DotsPerInch = Number(value),
         ["time-scale"] = value => Time.Scale = Number(value),
-        ["clock-offset"] = value =>
-        {
-            if (Time.Clock is ManualClock manual) manual.SetUtc(manual.UtcMilliseconds + (long)(Number(value) * 1000));
-            else if (Time.Clock is SystemClock system) system.OffsetMilliseconds = (long)(Number(value) * 1000);
-        },
+        ["clock-offset"] = value => Time.Clock.OffsetMilliseconds = (long)(double.Parse(value, CultureInfo.InvariantCulture) * 1000),
         ["network"] = value => Network.IsCutOff = !OnOff(value),
         ["store"] = Answers(Store.Purchases),
         ["store-opening"] = Answers(Store.Openings),
@@ -50,15 +46,26 @@ public sealed class Script(TextReader lines)
     /// <summary>Adds something that <c>set NAME VALUE</c> changes.</summary>
     public static void Switch(string name, Action<string> set) => switches[name] = set;
 
-    /// <summary>Plays to the end and quits.</summary>
+    /// <summary>The soft restart of <c>restart</c>; the game says what that is.</summary>
+    public static Func<Task>? Restart { get; set; }
+
+    /// <summary>
+    /// Plays to the end and quits. The settings at the top hold when this call returns, everything else begins with the next frame: called before the
+    /// game starts, it moves the clock before anybody has read it.
+    /// </summary>
     public async Task Run()
     {
+        bool begun = false;
         for (int number = 1; lines.ReadLine() is { } line; number++)
         {
             line = line.Trim();
             if (line.Length == 0 || line[0] == '#') continue;
-            var (command, rest) = line.IndexOf(' ') is var space and > 0 ? (line[..space], line[(space + 1)..].Trim()) : (line, "");
-            try { await Do(command, rest); }
+            if (!begun && !line.StartsWith("set "))
+            {
+                begun = true;
+                await Wait.NextFrame();
+            }
+            try { await Do(line); }
             catch (Exception error)
             {
                 Console.Error.WriteLine($"Line {number}, \"{line}\": {(error is Failure ? error.Message : error.ToString())}");
@@ -70,8 +77,9 @@ public sealed class Script(TextReader lines)
         Application.Quit();
     }
 
-    static async Task Do(string command, string rest)
+    static async Task Do(string line)
     {
+        var (command, rest) = line.IndexOf(' ') is var space and > 0 ? (line[..space], line[(space + 1)..].Trim()) : (line, "");
         string[] words = rest.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         switch (command)
         {
@@ -102,6 +110,14 @@ public sealed class Script(TextReader lines)
             case "dump": await File.WriteAllTextAsync(rest, Dump.Take().ToJsonString(new() { WriteIndented = true })); break;
             case "set" when switches.TryGetValue(words[0], out var set): set(string.Join(' ', words[1..])); break;
             case "set": throw new Failure($"there is no switch {words[0]}; there are {string.Join(", ", switches.Keys)}");
+            case "try":
+                try { await Do(rest); }
+                catch (Exception error) { Log.Info($"\"{rest}\" failed, as it may: {error.Message}"); }
+                break;
+            case "restart":
+                await (Restart ?? throw new Failure("nothing here can start again"))();
+                await Wait.NextFrame();
+                break;
             case "quit": Application.Quit(); break;
             default: throw new Failure("this command is unknown");
         }
