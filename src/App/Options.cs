@@ -23,7 +23,7 @@ sealed record Options
           --verbose           logs everything
         """;
 
-    public int Stage { get; private set; } = 1;
+    public int? Stage { get; private set; }
     public string? Scene { get; private set; }
     public int? Seed { get; private set; }
     public (int, int)? Size { get; private set; }

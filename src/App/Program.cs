@@ -50,16 +50,12 @@ return exitCode;
 
 void Open()
 {
-    if (!GameStart.Prepare(options.Language))
-    {
-        DamagedDataPanel.Show(retry: Open);
-        return;
-    }
     if (options.Scene == null)
     {
         if (!options.Offline) backEnd = new(options.Server);
-        StageShowcase.Play(options.Stage).RunAlone();
+        GameStart.Play(options.Stage, options.Language);
     }
+    else if (!GameStart.Prepare(options.Language)) DamagedDataPanel.Show(Open);
     else if (!Showcases.Open(options.Scene))
     {
         Console.Error.WriteLine($"There is no scene {options.Scene}; --scene list names them.");

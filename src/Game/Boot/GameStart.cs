@@ -3,40 +3,63 @@ using Content.Props;
 using Content.Sound;
 using Engine;
 
-/// <summary>Gets data, toys and sounds ready before the first scene.</summary>
+/// <summary>Gets the program ready: what lasts as long as the process, and the way into the game or into one of its scenes.</summary>
 public static class GameStart
 {
-    static readonly Lazy<Font> chinese = new(() => Fonts.Load("NotoSansTC"));
+    static bool isReady;
 
-    /// <summary>False when the game's data can't be read; then nothing else has happened, and it can be tried again.</summary>
+    /// <summary>The stage to open instead of the lobby.</summary>
+    internal static int? Stage { get; private set; }
+
+    /// <summary>Starts the game as players do.</summary>
+    /// <param name="stage">Goes straight into this one.</param>
     /// <param name="language">Null leaves the player's own choice.</param>
+    public static void Play(int? stage = null, LanguageManager.eLanguage? language = null)
+    {
+        Stage = stage;
+        PrepareProcess();
+        if (language is { } wanted) LanguageManager.Inst.ChangeLanguage(wanted);
+        Scenes.Load("PreSplash" + SceneTemplateAttribute.Suffix);
+    }
+
+    /// <summary>Everything that a scene needs which is opened by itself, without a player: tables, texts and the managers of the shell.</summary>
+    /// <returns>False when the game's data can't be read.</returns>
     public static bool Prepare(LanguageManager.eLanguage? language = null)
     {
-        if (!SpecDataManager.Inst.LoadFromResource()) return false;
-        R3.ObservableSystem.RegisterUnhandledExceptionHandler(error => Log.Exception(error));
-        SpecDataManager.Inst.InitSpecData();
-        SpecDataManager.Inst.InitLocalizeData(SpecDataResourceLoader.GetSpecLanguage() ?? "");
+        PrepareProcess();
+        if (!LoadOwnData()) return false;
         LanguageManager.Inst.Initialize();
         if (language is { } wanted) LanguageManager.Inst.ChangeLanguage(wanted);
-        LanguageManager.Inst.OnLanguageChanged.Add(ChooseFonts);
-        ChooseFonts();
-        Physics.Gravity = new(0, -(float)SpecCall.Option(eOption.GRAVITY), 0);
-
-        var workshop = new PropWorkshop(AppPaths.Cache);
-        workshop.RemoveOldEditions();
-        PropTemplates.Register(workshop);
+        Typefaces.Choose();
         Assets.Instantiate(PersistentRoot.Key + TemplateAttribute.Suffix);
         PopupManager.Inst.Initialize();
         SoundManager.Inst.Initialize();
-        if (Host.HasWindow) LoadSounds().RunAlone();
+        SplashManager.ApplyOptions();
         return true;
     }
 
-    /// <summary>The Japanese letters of the usual typeface look foreign to Chinese readers.</summary>
-    static void ChooseFonts() => Fonts.First = LanguageManager.Inst.language == LanguageManager.eLanguage.cn_t ? chinese.Value : null;
+    static void PrepareProcess()
+    {
+        if (isReady) return;
+        isReady = true;
+        R3.ObservableSystem.RegisterUnhandledExceptionHandler(error => Log.Exception(error));
+        var workshop = new PropWorkshop(AppPaths.Cache);
+        workshop.RemoveOldEditions();
+        PropTemplates.Register(workshop);
+        if (Host.HasWindow) LoadSounds().RunAlone();
+    }
 
     static async Task LoadSounds()
     {
         await foreach (var sound in new SoundBank(AppPaths.Cache).Load()) Audio.Add(sound);
+    }
+
+    /// <summary>The tables and texts that the program was shipped with.</summary>
+    internal static bool LoadOwnData()
+    {
+        if (!SpecDataManager.Inst.LoadFromResource()) return false;
+        SpecDataManager.Inst.InitSpecData();
+        SpecDataManager.Inst.InitLocalizeData(SpecDataResourceLoader.GetSpecLanguage() ?? "");
+        return SpecDataManager.Inst.Initialize();
     }
 }

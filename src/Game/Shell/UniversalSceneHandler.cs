@@ -17,15 +17,19 @@ public static class UniversalSceneHandler
     /// <summary>Covers the screen and loads the lobby, which uncovers it.</summary>
     public static void GoToLobby()
     {
-        var cover = Facade.stage <= LastStageWithoutLobby || Facade.IsDontWaitLobby ? Facade.ScreenFadeInOutLoading : Facade.ScreenFadeInOutFront;
-        Facade.CurrentScreenFadeInOut = cover;
-        cover!.FadeOut(Colour.Black, Load, FadeTime);
+        bool isLoading = Facade.stage <= LastStageWithoutLobby || Facade.IsDontWaitLobby;
+        Cover((isLoading ? Facade.ScreenFadeInOutLoading : Facade.ScreenFadeInOutFront)!, () => Scenes.Load("DN_Scenes/Lobby" + SceneTemplateAttribute.Suffix));
+    }
 
-        static void Load()
+    /// <summary>Leaves a scene: closes the cover, and behind it all popups. The next scene opens it again.</summary>
+    public static void Cover(ScreenFadeInOut cover, Action next)
+    {
+        Facade.CurrentScreenFadeInOut = cover;
+        cover.FadeOut(Colour.Black, () =>
         {
             PopupManager.DestroyAll();
-            Scenes.Load("DN_Scenes/Lobby" + SceneTemplateAttribute.Suffix);
-        }
+            next();
+        }, FadeTime);
     }
 
     /// <summary>The soft restart: ends all managers and everything on the persistent root, and boots again in the same process.</summary>

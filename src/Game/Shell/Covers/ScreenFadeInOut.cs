@@ -33,6 +33,9 @@ public sealed class ScreenFadeInOut : Component
     /// <summary>Covers the screen, or is about to.</summary>
     public bool IsShown { get; private set; }
 
+    /// <summary>Something of it is still seen.</summary>
+    public bool IsCovering => bgScreenUI.Object.Active;
+
     public static SceneObject Build(eType type)
     {
         var cover = new ScreenFadeInOut { type = type };

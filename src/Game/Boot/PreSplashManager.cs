@@ -1,0 +1,17 @@
+using Engine;
+
+/// <summary>The very first scene, also of every soft restart: it chooses the typefaces and goes on to the splash.</summary>
+sealed class PreSplashManager : Component
+{
+    [SceneTemplate("PreSplash")]
+    static IEnumerable<SceneObject> Build() => [new SceneObject("PreSplash") { new PreSplashManager() }];
+
+    protected override void OnStart() => Init().RunAlone();
+
+    static async Task Init()
+    {
+        await Wait.NextFrame();
+        Typefaces.Choose();
+        await Scenes.Load("DN_Scenes/Splash" + SceneTemplateAttribute.Suffix);
+    }
+}

@@ -1,0 +1,38 @@
+using Content.Interface;
+using Engine;
+
+public sealed partial class SplashManager
+{
+    const float RunAfter = .1f, DriveOff = .4f;
+
+    /// <summary>How far the start has come, 0 to 1.</summary>
+    float progress;
+    float shown, speed;
+
+    static SplashManager() => StaticState.OnReset(() => IsInitialized = IsCheckQuitStageFail = false);
+
+    /// <summary>All managers of the game are there.</summary>
+    public static bool IsInitialized { get; private set; }
+
+    /// <summary>A stage that was left by quitting has been settled. Until then the player's hearts don't count on.</summary>
+    public static bool IsCheckQuitStageFail { get; private set; }
+
+    /// <summary>When the running start began, in Unix seconds.</summary>
+    public static long LoadingStartUnixSec { get; private set; }
+
+    protected override void OnUpdate()
+    {
+        if (shown >= 1) return;
+        shown = Smooth.Damp(shown, progress, ref speed, RunAfter);
+        if (shown > .995f) shown = 1;
+        Show(shown);
+    }
+
+    /// <summary>The cart reaches the end of its way and drives out of the picture.</summary>
+    async Task Arrive()
+    {
+        progress = 1;
+        await Wait.Until(() => shown >= 1, Life);
+        await cart.Rect.MoveLocalXTo(Canvas.Width, DriveOff).Ease(Ease.InCubic).Real();
+    }
+}
