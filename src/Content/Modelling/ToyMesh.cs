@@ -17,6 +17,10 @@ public sealed class ToyMesh
 
     public Vector3 Low => Bounds.Around(Positions).Min;
     public Vector3 High => Bounds.Around(Positions).Max;
+    public Vector3 Middle => Bounds.Around(Positions).Centre;
+
+    /// <summary>From the origin to the furthest corner.</summary>
+    public float Reach => Positions.Max(p => p.Length());
 
     public float Volume
     {
@@ -38,22 +42,18 @@ public sealed class ToyMesh
         var extent = (High - Low) / 2;
         float[] sides = [extent.X, extent.Y, extent.Z];
         Array.Sort(sides);
-        return Centred(size / (MathF.Pow(sides[2], .5f) * MathF.Pow(sides[1], .2f) * MathF.Pow(Volume / 8, .1f)));
+        return Enlarged(size / (MathF.Pow(sides[2], .5f) * MathF.Pow(sides[1], .2f) * MathF.Pow(Volume / 8, .1f)), Middle);
     }
 
-    /// <summary>Centres the mesh and makes it so many times larger.</summary>
-    public ToyMesh Centred(float scale)
+    /// <summary>Makes the mesh so many times larger and moves the given place to the origin.</summary>
+    public ToyMesh Enlarged(float scale, Vector3 middle) => new()
     {
-        var middle = (Low + High) / 2;
-        return new()
-        {
-            Positions = Array.ConvertAll(Positions, p => (p - middle) * scale),
-            Normals = Normals,
-            Paints = Paints,
-            Openness = Openness,
-            Triangles = Triangles,
-        };
-    }
+        Positions = Array.ConvertAll(Positions, p => (p - middle) * scale),
+        Normals = Normals,
+        Paints = Paints,
+        Openness = Openness,
+        Triangles = Triangles,
+    };
 
     /// <summary>The mesh as the engine draws it; <paramref name="coarser"/> goes along for shadows and small views.</summary>
     public MeshData ToMeshData(ToyMesh? coarser = null) => new()

@@ -3,8 +3,8 @@ using Content.Modelling;
 
 namespace Content.Pictures;
 
-/// <summary>What one sees of a toy's outline, whichever way it lies.</summary>
-static class Silhouette
+/// <summary>A toy's outline from all sides: what one sees of it, whichever way it lies.</summary>
+sealed class Silhouette
 {
     const int Side = 72;
 
@@ -16,19 +16,37 @@ static class Silhouette
             where x * 9 + y * 3 + z > 0
             select Vector3.Normalize(new(x, y, z))];
 
-    /// <summary>The area that the toy covers, as the mean over all sides.</summary>
-    public static float MeanArea(ToyMesh mesh)
+    readonly bool[] covered;
+    readonly float pointsPerUnit;
+
+    /// <param name="reach">Units from the middle to the edge of what is looked at.</param>
+    public Silhouette(ToyMesh mesh, float reach)
     {
-        float reach = mesh.Positions.Max(p => p.Length()), points = Side / 2f / reach;
+        pointsPerUnit = Side / 2f / reach;
         int[] triangles = Array.ConvertAll(mesh.Triangles, corner => (int)corner);
-        return ways.Average(way =>
+        covered = [.. ways.SelectMany(way =>
         {
             var right = Vector3.Normalize(Vector3.Cross(way, MathF.Abs(way.Y) > .9f ? Vector3.UnitX : Vector3.UnitY));
             var up = Vector3.Cross(right, way);
             var raster = new Raster(Side, Side);
-            raster.Fill(Array.ConvertAll(mesh.Positions,
-                p => new Vector3(Vector3.Dot(p, right) * points + Side / 2f, Vector3.Dot(p, up) * points + Side / 2f, 0)), triangles);
-            return raster.Seen.Count(seen => seen != Raster.Nothing) / (points * points);
-        });
+            raster.Fill(Array.ConvertAll(mesh.Positions, p =>
+                new Vector3(Vector3.Dot(p, right) * pointsPerUnit + Side / 2f, Vector3.Dot(p, up) * pointsPerUnit + Side / 2f, 0)), triangles);
+            return raster.Seen.Select(seen => seen != Raster.Nothing);
+        })];
+    }
+
+    /// <summary>Square units that the toy covers, as the mean over all sides.</summary>
+    public float Area => covered.Count(yes => yes) / (pointsPerUnit * pointsPerUnit * ways.Length);
+
+    /// <summary>The share of both outlines that they have in common: 1 for the same form.</summary>
+    public float Overlap(Silhouette other)
+    {
+        int both = 0, either = 0;
+        for (int i = 0; i < covered.Length; i++)
+        {
+            if (covered[i] && other.covered[i]) both++;
+            if (covered[i] || other.covered[i]) either++;
+        }
+        return both / (float)either;
     }
 }

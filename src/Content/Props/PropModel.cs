@@ -1,4 +1,5 @@
 using Content.Modelling;
+using Content.Pictures;
 using Engine;
 
 namespace Content.Props;
@@ -10,6 +11,7 @@ namespace Content.Props;
 public sealed record PropModel(ToyMesh Mesh, ToyMesh Plain, ColliderFit Body)
 {
     const int PlainDetail = 20, Coarsest = 25, Finest = 44;
+    const float Faithful = .955f;      // share of its outline that the plainer mesh must have in common with the other
 
     public static PropModel Of(PropKind kind)
     {
@@ -19,9 +21,15 @@ public sealed record PropModel(ToyMesh Mesh, ToyMesh Plain, ColliderFit Body)
         float corners = kind.Size switch { PropSize.S => 2800, PropSize.M => 3300, _ => 4000 };
         int detail = Math.Clamp((int)(PlainDetail * MathF.Sqrt(corners / plain.Positions.Length)), Coarsest, Finest);
         var mesh = Mesher.Build(solid, detail);
-        float scale = kind.Size.Scale(mesh);
-        mesh = Laid(mesh.Centred(scale), kind.Pose);
-        return new(mesh, Laid(plain.Centred(scale), kind.Pose), ColliderFit.To(mesh, kind.Collider, axis: kind.Pose == PropPose.Diagonal ? 2 : 1));
+        var outline = new Silhouette(mesh, mesh.Reach);
+        // Thin parts fall to pieces in large cells.
+        for (int finer = PlainDetail + 4; finer < detail && new Silhouette(plain, mesh.Reach).Overlap(outline) < Faithful; finer += 4)
+            plain = Mesher.Build(solid, finer, borderRounds: 0);
+
+        float scale = kind.Size.Scale(mesh, outline);
+        var middle = mesh.Middle;
+        mesh = Laid(mesh.Enlarged(scale, middle), kind.Pose);
+        return new(mesh, Laid(plain.Enlarged(scale, middle), kind.Pose), ColliderFit.To(mesh, kind.Collider, axis: kind.Pose == PropPose.Diagonal ? 2 : 1));
     }
 
     // Recipes stand upright and face +z. Exchanging y and z lays them on their back, the face up and the top away from the player.

@@ -10,7 +10,7 @@ namespace Content.Props.Glyphs;
 /// </summary>
 static class Alphabet
 {
-    const float Fat = .22f, Top = 1 - Fat, Depth = .29f, Round = .13f;
+    const float Fat = .24f, Top = 1 - Fat, Depth = .36f, Round = .15f;
 
     /// <summary>The recipe of one letter or digit, for its line on the shelf.</summary>
     public static Func<PropColour, Solid> Glyph(char sign) => colour => Cut(colour, StrokesOf(sign));
@@ -25,7 +25,7 @@ static class Alphabet
         'F' => [Line(-.4f, -Top, -.4f, Top), Line(-.4f, Top, .54f, Top), Line(-.4f, .04f, .12f, .04f)],
         'G' => [Arc(0, 0, Top, Top, 42, 352), Line(.77f, -.11f, .2f, -.11f)],
         'H' => [Line(-.52f, -Top, -.52f, Top), Line(.52f, -Top, .52f, Top), Line(-.52f, 0, .52f, 0)],
-        'I' => [Line(0, -Top, 0, Top)],
+        'I' => [new Stroke(Points(0, -.68f, 0, .68f), .32f)],
         'J' => [Line(.38f, Top, .38f, -.32f), Arc(-.08f, -.32f, .46f, .46f, 0, -185)],
         'K' => [Line(-.46f, -Top, -.46f, Top), Line(.5f, Top, -.4f, -.02f, .54f, -Top)],
         'L' => [Line(-.4f, Top, -.4f, -Top, .54f, -Top)],

@@ -90,12 +90,12 @@ static class Bathroom
     public static Solid Toothbrush(PropColour colour)
     {
         var tufts = Join(.003f, Enumerable.Range(0, 4)
-            .Select(i => Block(.19f, .08f, .19f, .05f, Paint.Satin(i % 2 == 0 ? PropColour.White : Palette.Sky))
-                .At(.17f, .42f + i * .15f, 0))
+            .Select(i => Block(.19f, .09f, .28f, .06f, Paint.Satin(i % 2 == 0 ? PropColour.White : Palette.Sky))
+                .At(.2f, .46f + i * .165f, 0))
             .ToArray());
-        return Wire(.17f, .1f, colour, V(0, -.88f, 0), V(.02f, -.4f, 0), V(-.08f, .1f, 0), V(-.04f, .36f, 0))   // handle
-            .Coat(Trim(colour), p => p.X > .05f && p.Y is > -.8f and < -.25f && Every(.16f, p.Y) < .04f)   // grip
-            .Add(Block(.1f, .38f, .22f, .09f, colour).At(-.06f, .64f, 0), .06f)   // head
+        return Wire(.29f, .17f, colour, V(.02f, -.86f, 0), V(.06f, -.5f, 0), V(-.06f, 0, 0), V(-.04f, .36f, 0))   // handle
+            .Coat(Trim(colour), p => p.X > .12f && p.Y is > -.9f and < -.36f && Every(.18f, p.Y) < .045f)   // grip
+            .Add(Block(.13f, .42f, .31f, .12f, colour).At(-.06f, .7f, 0), .06f)   // head
             .Add(tufts);
     }
 }

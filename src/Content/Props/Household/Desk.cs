@@ -11,11 +11,11 @@ namespace Content.Props.Household;
 static class Desk
 {
     public static Solid CraftKnife(PropColour colour) =>
-        Slab(Points(-.3f, -1, .3f, -1, .35f, .16f, -.35f, .16f), .18f, .08f, colour)   // handle
-            .Relief(p => -.035f * (p.Y < -.42f ? MathF.Pow(MathF.Abs(MathF.Cos(p.Y * 19)), 4) : 0), .04f)   // ribs
-            .Add(Slab(Points(-.26f, .1f, .26f, .1f, .26f, .56f, -.26f, 1), .09f, .05f, Steel)   // blade
-                .Coat(Paint.Satin(0x8A93A5), p => p.Y > .24f && Every(.27f, p.Y + p.X * .85f - .1f) < .03f))   // lines to snap it at
-            .Add(Block(.15f, .18f, .26f, .06f, PropColour.Black).At(0, -.12f, 0));   // slider
+        Slab(Points(-.4f, -.9f, .4f, -.9f, .46f, .14f, -.46f, .14f), .25f, .11f, colour)   // handle
+            .Relief(p => -.04f * (p.Y < -.36f ? MathF.Pow(MathF.Abs(MathF.Cos(p.Y * 19)), 4) : 0), .05f)   // ribs
+            .Add(Slab(Points(-.35f, .08f, .35f, .08f, .35f, .5f, -.35f, 1), .13f, .07f, Steel)   // blade
+                .Coat(Paint.Satin(0x8A93A5), p => p.Y > .22f && Every(.27f, p.Y + p.X * .7f - .1f) < .035f))   // lines to snap it at
+            .Add(Block(.19f, .2f, .34f, .07f, PropColour.Black).At(0, -.12f, 0));   // slider
 
     public static Solid PaintTube(PropColour colour)
     {
@@ -41,21 +41,21 @@ static class Desk
     }
 
     public static Solid Paintbrush(PropColour colour) =>
-        Rod(V(0, -.9f, 0), V(0, -.02f, 0), .11f, .19f, colour)   // handle
-            .Coat(Trim(colour), p => p.Y < -.84f)   // dipped end
-            .Add(Cone(.17f, .24f, .16f, .04f, Steel).At(0, .14f, 0)
-                .Coat(Paint.Satin(0x8A93A5), p => MathF.Abs(p.Y - .14f) < .03f))   // band
-            .Add(Lathe(SmoothOpen(Points(0, .24f, .25f, .26f, .37f, .5f, .28f, .78f, .1f, .98f, 0, 1.04f)), .01f,
-                colour)   // bristles full of paint
-                .Coat(Paint.Satin(0xF2DFB8), p => p.Y < .42f + .06f * MathF.Sin(Around(p) * 5)));
+        Lathe(SmoothOpen(Points(0, -1.1f, .13f, -1.08f, .2f, -.76f, .31f, -.3f, .25f, .02f, 0, .04f)), .03f, colour)   // handle
+            .Coat(Trim(colour), p => p.Y < -.96f)   // dipped end
+            .Add(Cone(.28f, .34f, .2f, .04f, Steel).At(0, .2f, 0)
+                .Coat(Paint.Satin(0x8A93A5), p => Every(.17f, p.Y - .2f) < .03f))   // band
+            .Add(Lathe(SmoothOpen(Points(0, .36f, .33f, .38f, .41f, .56f, .35f, .8f, .18f, 1, .03f, 1.16f, 0, 1.18f)), .01f,
+                Paint.Satin(0xE9C98F))   // bristles, dipped into paint
+                .Coat(colour, p => p.Y > .62f + .06f * MathF.Sin(Around(p) * 5)));
 
     public static Solid Pencil(PropColour colour) =>
-        Slab(Polygon(6, .27f, 0), .52f, .03f, colour).Turn(90, 0, 0).At(0, -.02f, 0)   // shaft
-            .Coat(colour.Lighter, p => MathF.Abs(p.X) < .06f)   // stripe along two of the six sides
-            .Add(Cone(.05f, .25f, .26f, .03f, Paint.Matte(0xF2CFA0)).At(0, -.76f, 0)   // sharpened wood
-                .Coat(colour == PropColour.White ? PropColour.Black : colour, p => p.Y < -.82f))
-            .Add(Drum(.265f, .1f, .03f, Steel).At(0, .58f, 0))   // band
-            .Add(Drum(.25f, .17f, .12f, Paint.Satin(0xFF8FA8)).At(0, .8f, 0));   // eraser
+        Slab(Polygon(6, .36f, 0), .44f, .03f, colour).Turn(90, 0, 0).At(0, -.04f, 0)   // shaft
+            .Coat(colour.Lighter, p => MathF.Abs(p.X) < .08f)   // stripe along two of the six sides
+            .Add(Cone(.06f, .33f, .26f, .04f, Paint.Matte(0xF2CFA0)).At(0, -.7f, 0)   // sharpened wood
+                .Coat(colour == PropColour.White ? PropColour.Black : colour, p => p.Y < -.74f))
+            .Add(Drum(.35f, .1f, .03f, Steel).At(0, .48f, 0))   // band
+            .Add(Drum(.33f, .18f, .14f, Paint.Satin(0xFF8FA8)).At(0, .7f, 0));   // eraser
 
     public static Solid Pin(PropColour colour) =>
         Lathe(SmoothOpen(Points(0, .98f, .5f, .96f, .58f, .84f, .5f, .74f, .3f, .62f, .28f, .3f, .36f, .12f, .62f, .02f, .66f, -.12f,
@@ -66,12 +66,12 @@ static class Desk
 
     public static Solid Scissors(PropColour colour)
     {
-        var half = Slab(Points(-.15f, -.14f, .17f, -.12f, .18f, .5f, .02f, 1.04f), .1f, .06f, Steel)
-            .Add(Ring(.25f, .125f, colour).Stretch(1, 1, 1.2f).Turn(90, 0, 0).At(-.2f, -.62f, 0))   // grip
-            .Add(Rod(V(0, -.1f, 0), V(-.08f, -.3f, 0), .13f, colour), .05f);
-        return half.Turn(0, 0, -19).At(0, 0, .08f)
-            .Add(half.Turn(0, 180, 0).Turn(0, 0, 19).At(0, 0, -.08f), .005f)
-            .Add(Drum(.1f, .21f, .04f, Trim(colour)).Turn(90, 0, 0));   // screw
+        var half = Slab(Points(-.2f, -.14f, .24f, -.12f, .25f, .46f, .04f, .98f), .14f, .09f, Steel)
+            .Add(Ring(.27f, .16f, colour).Stretch(1, 1, 1.2f).Turn(90, 0, 0).At(-.24f, -.6f, 0))   // grip
+            .Add(Rod(V(0, -.1f, 0), V(-.1f, -.28f, 0), .17f, colour), .05f);
+        return half.Turn(0, 0, -19).At(0, 0, .11f)
+            .Add(half.Turn(0, 180, 0).Turn(0, 0, 19).At(0, 0, -.11f), .005f)
+            .Add(Drum(.12f, .28f, .04f, Trim(colour)).Turn(90, 0, 0));   // screw
     }
 
     public static Solid RingPad(PropColour colour)
@@ -81,9 +81,8 @@ static class Desk
         return Block(.74f, .88f, .19f, .05f, colour)   // both covers
             .Cut(Block(1, .9f, .115f, .01f, Cream), .01f)
             .Add(Block(.69f, .83f, .13f, .02f, Paint.Matte(0xFFF3DA)), .005f)   // pages
-            .Add(Block(.42f, .2f, .03f, .02f, Trim(colour)).At(0, .1f, .19f))   // label
-            .Coat(colour, p => p.Z > .19f && Every(.15f, p.Y - .025f) < .022f && MathF.Abs(p.X) < .28f && MathF.Abs(p.Y - .1f) < .12f)
-            .Coat(colour.Lighter, p => p.Z < -.17f && MathF.Abs(p.Y + .55f) < .1f)   // stripe behind
+            .Add(Block(.42f, .2f, .03f, .02f, Trim(colour)).At(0, .1f, .19f).MirrorDepth())   // a label on either side
+            .Coat(colour, p => MathF.Abs(p.Z) > .19f && Every(.15f, p.Y - .025f) < .022f && MathF.Abs(p.X) < .28f && MathF.Abs(p.Y - .1f) < .12f)
             .Add(rings);
     }
 
@@ -100,9 +99,9 @@ static class Desk
 
     public static Solid BinderClip(PropColour colour)
     {
-        // Like a keyhole: wide where it hangs in the lip, with a waist below the grip.
-        var loop = Wire(.09f, Steel, V(-.46f, .1f, .16f), V(-.15f, .42f, .24f), V(-.26f, .8f, .34f), V(0, 1, .4f), V(.26f, .8f, .34f),
-            V(.15f, .42f, .24f), V(.46f, .1f, .16f));
+        // Like a keyhole: wide where it hangs in the lip, with a waist below the grip. The two stand well apart.
+        var loop = Wire(.1f, Steel, V(-.44f, .1f, .16f), V(-.17f, .38f, .36f), V(-.3f, .72f, .6f), V(0, .94f, .74f), V(.3f, .72f, .6f),
+            V(.17f, .38f, .36f), V(.44f, .1f, .16f));
         return Slab(Points(-.54f, -.9f, .54f, -.9f, .12f, .1f, -.12f, .1f), .82f, .07f, colour).Turn(0, 90, 0)
             .Cut(Slab(Points(-.27f, -.7f, .27f, -.7f, .02f, .26f, -.02f, .26f), 2, .02f, colour.Darker).Turn(0, 90, 0), .03f)
             .Add(Rod(V(-.78f, .08f, .14f), V(.78f, .08f, .14f), .12f, colour).MirrorDepth(), .04f)   // rolled lips

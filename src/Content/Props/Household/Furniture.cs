@@ -12,14 +12,15 @@ static class Furniture
 {
     public static Solid Cushion(PropColour colour)
     {
-        var cloth = Paint.Satin(colour);
-        // Eight folds that run from the button to the rim and are deepest half way.
-        float Fold(Vector3 p) => MathF.Pow(MathF.Abs(MathF.Cos(Around(p) * 4)), 12) * MathF.Min(Flat(p) * 2, 1);
-        return Drum(.94f, .4f, .34f, cloth)
-            .Relief(p => -.09f * Fold(p) - .16f * MathF.Max(0, 1 - Flat(p) / .42f), .17f)
-            .Blush(colour.Darker, p => .6f * Fold(p))
-            .Add(Ring(.93f, .06f, Paint.Satin(Trim(colour))))   // piping
-            .Add(Join(Egg(.17f, .09f, .17f, Trim(colour)).At(0, .27f, 0), Egg(.17f, .09f, .17f, Trim(colour)).At(0, -.27f, 0)))   // buttons
+        Paint cloth = Paint.Satin(colour), stripe = Paint.Satin(colour == PropColour.Black ? 0x6A6F82 : colour.Lighter);
+        // Eight shallow folds run from the button towards the rim.
+        float Fold(Vector3 p) => MathF.Pow(MathF.Abs(MathF.Cos(Around(p) * 4)), 16) * Math.Clamp(2.2f - Flat(p) * 2.6f, 0, 1);
+        var button = Egg(.27f, .13f, .27f, Trim(colour)).At(0, .3f, 0);
+        return Drum(.94f, .42f, .36f, cloth)
+            .Relief(p => -.05f * Fold(p) - .14f * MathF.Max(0, 1 - Flat(p) / .5f), .17f)
+            .Coat(stripe, p => Every(.5f, p.X) < .11f)   // printed cloth
+            .Add(Ring(.95f, .08f, Paint.Satin(Trim(colour))))   // piping
+            .Add(button.Add(button.Turn(180, 0, 0), 0))
             .Turn(90, 0, 0);
     }
 

@@ -12,24 +12,21 @@ static class Utensils
 {
     public static Solid Tongs(PropColour colour)
     {
-        var shell = Smooth([.. Enumerable.Range(0, 12).Select(i => new Vector2(MathF.Cos(i * MathF.Tau / 12), MathF.Sin(i * MathF.Tau / 12))
-            * (i % 2 == 0 ? .33f : .28f))]);
-        var arm = Wire(.13f, .15f, colour, V(.06f, -.86f, 0), V(.38f, -.3f, 0), V(.52f, .3f, 0))   // grip
-            .Add(Wire(.12f, Steel, V(.52f, .3f, 0), V(.5f, .62f, 0), V(.34f, .86f, 0)), .02f)
-            .Stretch(1, 1, 1.5f)
-            .Add(Slab(shell, .1f, .07f, Steel).Turn(0, 90, 0).Turn(0, 0, 32).At(.38f, .8f, 0), .03f);   // scalloped tip
-        return arm.Mirror()
-            .Add(Drum(.2f, .2f, .07f, colour).Turn(90, 0, 0).At(0, -.86f, 0), .04f)   // hinge
-            .Add(Drum(.09f, .25f, .03f, Steel).Turn(90, 0, 0).At(0, -.86f, 0));
+        // Two flat springy arms that open towards wide scalloped tips.
+        var tip = Smooth(Points(-.3f, -.3f, -.4f, .2f, -.28f, .42f, -.14f, .3f, 0, .46f, .14f, .3f, .28f, .42f, .4f, .2f, .3f, -.3f));
+        var arm = Wire(.11f, colour, V(0, -1.04f, 0), V(.13f, -.98f, 0), V(.25f, -.46f, 0), V(.41f, .3f, 0))   // grip
+            .Add(Wire(.1f, Steel, V(.41f, .3f, 0), V(.45f, .5f, 0), V(.42f, .7f, 0)), .01f)
+            .Stretch(1, 1, 2.3f)
+            .Add(Slab(tip, .12f, .08f, Steel).Turn(0, 90, 0).Turn(0, 0, 14).At(.36f, .82f, 0), .03f);
+        return arm.Mirror();
     }
 
     public static Solid Whisk(PropColour colour)
     {
-        var wire = Wire(.066f, Steel, V(.05f, -.02f, 0), V(.3f, .25f, 0), V(.46f, .62f, 0), V(.3f, .94f, 0), V(0, 1.02f, 0));
-        return Rod(V(0, -.8f, 0), V(0, -.04f, 0), .25f, .2f, colour)   // handle
-            .Coat(Trim(colour), p => MathF.Abs(p.Y + .62f) < .055f)
-            .Add(Ring(.11f, .075f, Steel).Turn(90, 0, 0).At(0, -1.04f, 0))   // eye to hang it by
-            .Add(Cone(.2f, .14f, .09f, .03f, Steel).At(0, .14f, 0))
+        var wire = Wire(.095f, colour.Lighter, V(.08f, -.02f, 0), V(.42f, .2f, 0), V(.58f, .54f, 0), V(.38f, .86f, 0), V(0, .96f, 0));
+        return Rod(V(0, -.72f, 0), V(0, -.08f, 0), .33f, .26f, colour)   // handle
+            .Coat(Trim(colour), p => MathF.Abs(p.Y + .56f) < .07f)
+            .Add(Cone(.27f, .2f, .1f, .03f, Steel).At(0, .1f, 0))
             .Add(wire.Around(6));
     }
 }

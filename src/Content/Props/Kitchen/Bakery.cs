@@ -60,7 +60,7 @@ static class Bakery
 
     public static Solid Cookie(PropColour dough)
     {
-        var chip = dough.IsLight ? Chocolate : Paint.Satin(0xFFF1D0);
+        var chip = dough == PropColour.Black || dough == PropColour.Brown ? Cream : Paint.Satin(0x4A2415);
         var chips = Enumerable.Range(0, 9).Select(i =>
         {
             float turn = i * 2.4f, reach = .16f + .56f * MathF.Sqrt(i / 9f);

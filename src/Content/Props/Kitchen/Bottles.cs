@@ -32,16 +32,20 @@ static class Bottles
             .Add(Drum(.24f, .1f, .04f, PropColour.Red).Relief(p => .02f * MathF.Sin(Around(p) * 12), .03f).At(0, .9f, 0));
     }
 
-    public static Solid Honey(PropColour amber) =>
-        Lathe(SmoothOpen(Points(0, -.82f, .54f, -.86f, .86f, -.5f, .88f, -.06f, .64f, .3f, .56f, .38f, 0, .38f)), .02f, amber)
+    public static Solid Honey(PropColour amber)
+    {
+        var comb = new Outline(Polygon(6, .21f, 0));
+        return Lathe(SmoothOpen(Points(0, -.82f, .54f, -.86f, .86f, -.5f, .88f, -.06f, .64f, .3f, .56f, .38f, 0, .38f)), .02f, amber)
             .Blush(0xFF9A00, p => .75f * MathF.Max(0, 1 - (p.Y + .9f) / 1.1f))
+            .Coat(0xFFF3C4, p => p.Y < .2f && (comb.Distance(new(Sideways(p, 9), p.Y + .12f)) < 0      // combs all round
+                || comb.Distance(new(Sideways(V(p.X * .94f + p.Z * .342f, p.Y, p.Z * .94f - p.X * .342f), 9), p.Y + .5f)) < 0))
             .Add(Egg(.6f, .24f, .6f, White).At(0, .44f, 0))                                 // cloth lid
             .Add(Drum(.68f, .05f, .04f, White).Relief(p => .06f * MathF.Sin(Around(p) * 8) * Flat(p), .08f).At(0, .32f, 0))
             .Add(Ring(.58f, .07f, PropColour.Red).At(0, .36f, 0))
             .Add(Rod(V(-.86f, .8f, .12f), V(.42f, .8f, .12f), .075f, Wood)                     // dipper
                 .Add(Join(.01f, [.. Enumerable.Range(0, 4).Select(i =>
-                    Drum(i is 0 or 3 ? .15f : .2f, .05f, .04f, Wood).Turn(0, 0, 90).At(.4f + i * .13f, .8f, .12f))])))
-            .Add(Slab(Polygon(6, .3f, 0), .09f, .04f, 0xFFF3C4).At(0, -.3f, .83f).MirrorDepth());
+                    Drum(i is 0 or 3 ? .15f : .2f, .05f, .04f, Wood).Turn(0, 0, 90).At(.4f + i * .13f, .8f, .12f))])));
+    }
 
     public static Solid JuicePack(PropColour colour) =>
         Slab(Points(-.52f, -1, .52f, -1, .52f, .46f, -.52f, .8f), .42f, .05f, colour)         // slanted top
@@ -68,15 +72,14 @@ static class Bottles
     }
 
     public static Solid StrawberryMilk(PropColour colour) =>
-        Lathe(SmoothOpen(Points(0, -.9f, .5f, -.9f, .64f, -.74f, .64f, -.1f, .52f, .14f, .34f, .34f, .32f, .5f, 0, .5f)), .02f,
+        Lathe(SmoothOpen(Points(0, -1, .42f, -1, .5f, -.88f, .5f, .1f, .42f, .34f, .27f, .56f, .25f, .7f, 0, .7f)), .02f,
                 colour.Lighter)
-            .Relief(p => p.Y is > -.84f and < -.5f || p.Y is > -.02f and < .3f ? .035f * MathF.Cos(Around(p) * 10) : 0, .04f)   // ribs
-            .Coat(White, p => p.Y is > -.56f and < -.08f)
-            .Coat(colour, p => p.Y < -.8f)
-            .Add(Egg(.46f, .2f, .46f, colour).Keep(Block(2, 1, 2, .03f, colour).At(0, .96f, 0), .03f).At(0, .52f, 0))          // foil cap
-            .Add(Drum(.47f, .07f, .05f, colour).Relief(p => Flat(p) < .3f ? 0 : .03f * MathF.Sin(Around(p) * 11), .04f).At(0, .5f, 0))
-            .Add(Signs(Slab(Smooth(Points(0, -.2f, .17f, .02f, .13f, .14f, -.13f, .14f, -.17f, .02f)), .05f, .04f, PropColour.Red)
-                .Add(Slab(Star(5, .11f, .05f), .06f, .03f, PropColour.Green).At(0, .13f, .02f)), .65f).At(0, -.34f, 0));
+            .Relief(p => p.Y is > -.94f and < -.66f || p.Y is > .02f and < .4f ? .03f * MathF.Cos(Around(p) * 10) : 0, .04f)   // ribs
+            .Coat(White, p => p.Y is > -.62f and < -.02f)
+            .Coat(colour, p => p.Y < -.86f)
+            .Add(Cone(.36f, .3f, .15f, .07f, colour).Relief(p => .025f * MathF.Sin(Around(p) * 11), .03f).At(0, .82f, 0))      // foil cap
+            .Add(Signs(Slab(Smooth(Points(0, -.24f, .2f, .02f, .16f, .16f, -.16f, .16f, -.2f, .02f)), .05f, .04f, PropColour.Red)
+                .Add(Slab(Star(5, .14f, .06f), .06f, .03f, PropColour.Green).At(0, .16f, .02f)), .5f).At(0, -.34f, 0));
 
     public static Solid Thermos(PropColour colour) =>
         Drum(.37f, .68f, .08f, colour).At(0, -.32f, 0)

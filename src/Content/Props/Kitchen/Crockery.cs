@@ -22,38 +22,40 @@ static class Crockery
             .Turn(0, 22, 0);
 
     public static Solid ShotGlass(PropColour china) =>
-        Lathe(SmoothOpen(Points(0, -.8f, .42f, -.8f, .46f, -.62f, .56f, -.2f, .76f, .76f, 0, .76f)), .03f, china)
-            .Cut(Lathe(SmoothOpen(Points(0, -.3f, .36f, -.24f, .6f, 1, 0, 1)), .02f, china))
-            .Add(Drum(.53f, .05f, .01f, 0xD6F0FF).At(0, .34f, 0), .01f)
-            .Coat(PropColour.Blue, p => p.Y is > .5f and < .66f || Flat(p) > .3f && p.Y is > -.66f and < -.56f)
-            .Coat(PropColour.Blue, p => p.Y < -.76f && Flat(p) < .25f);
+        Lathe(SmoothOpen(Points(0, -.62f, .5f, -.62f, .56f, -.5f, .5f, -.34f, .6f, -.1f, .84f, .56f, 0, .56f)), .03f, china)   // on a thick foot
+            .Cut(Lathe(SmoothOpen(Points(0, -.1f, .4f, -.06f, .68f, .8f, 0, .8f)), .02f, china))
+            .Add(Drum(.55f, .05f, .01f, 0xD6F0FF).At(0, .24f, 0), .01f)
+            .Coat(PropColour.Blue, p => p.Y is > .36f and < .48f && Flat(p) > .66f || p.Y < -.58f && Flat(p) < .3f);
 
     public static Solid Teacup(PropColour colour)
     {
+        // White china has a thin golden rim.
+        bool isChina = colour == PropColour.White;
         var cup = Lathe(SmoothOpen(Points(0, -.4f, .3f, -.4f, .5f, -.22f, .68f, .16f, .74f, .46f, 0, .46f)), .03f, colour)
+            .Coat(isChina ? Gold : colour, p => p.Y > .4f)
             .Cut(Lathe(SmoothOpen(Points(0, -.2f, .36f, -.1f, .56f, .2f, .64f, .7f, 0, .7f)), .02f, White))
             .Add(Drum(.57f, .04f, .01f, Tea).At(0, .26f, 0), .01f)
             .Add(Ring(.2f, .075f, colour).Turn(90, 0, 0).At(.8f, .14f, 0), .04f);
         var saucer = Lathe(SmoothOpen(Points(0, -.62f, .5f, -.62f, .98f, -.4f, .96f, -.32f, .5f, -.48f, 0, -.5f)), .025f, White)
-            .Coat(colour, p => Flat(p) > .74f || p.Y < -.6f && Flat(p) is > .2f and < .42f);
-        if (colour == PropColour.White)
-        {
-            cup = cup.Coat(PropColour.Blue, p => Flat(p) > .4f && p.Y is > .26f and < .38f);
-            saucer = saucer.Coat(PropColour.Blue, p => Flat(p) is > .78f and < .9f);
-        }
+            .Coat(isChina ? Gold : colour, p => Flat(p) > (isChina ? .92f : .74f) || p.Y < -.6f && Flat(p) is > .3f and < .38f);
         return saucer.Add(cup).Turn(0, 25, 0);
     }
 
     public static Solid Teapot(PropColour colour)
     {
-        Paint trim = colour == PropColour.White ? PropColour.Blue : White;
+        // White china has thin golden rims instead of dots.
+        bool isChina = colour == PropColour.White;
+        Paint trim = isChina ? Gold : White, lid = isChina ? colour : White;
         return Egg(.76f, .68f, .76f, colour).At(0, -.08f, 0)
-            .Add(Lathe(SmoothOpen(Points(0, .72f, .12f, .71f, .4f, .6f, .46f, .48f)), .03f, trim))
-            .Add(Ball(.14f, colour).At(0, .8f, 0))
+            .Add(Lathe(SmoothOpen(Points(0, .72f, .12f, .71f, .4f, .6f, .46f, .48f)), .03f, lid))
+            .Add(Ring(.47f, .04f, trim).At(0, .47f, 0))
+            .Add(Ball(.14f, isChina ? Gold : colour).At(0, .8f, 0))
             .Add(Wire(.22f, .1f, colour, V(.56f, -.24f, 0), V(.82f, -.1f, 0), V(.92f, .2f, 0), V(1.06f, .36f, 0)), .08f)
-            .Add(Wire(.09f, trim, V(-.56f, .3f, 0), V(-.9f, .34f, 0), V(-1.02f, .02f, 0), V(-.9f, -.34f, 0), V(-.6f, -.34f, 0)), .05f)
-            .Add(Drum(.46f, .08f, .05f, trim).At(0, -.74f, 0))
-            .Coat(trim, p => Flat(p) is > .4f and < .8f && MathF.Abs(p.Y + .1f) < .34f && Spots(p + V(0, .1f, 0), .5f) < .13f)
+            .Add(Wire(.09f, lid, V(-.56f, .3f, 0), V(-.9f, .34f, 0), V(-1.02f, .02f, 0), V(-.9f, -.34f, 0), V(-.6f, -.34f, 0)), .05f)
+            .Add(Drum(.46f, .08f, .05f, lid).At(0, -.74f, 0))
+            .Coat(trim, p => Flat(p) is > .4f and < .8f && (isChina
+                ? MathF.Abs(p.Y + .7f) < .03f || MathF.Abs(p.Y - .2f) < .03f
+                : MathF.Abs(p.Y + .1f) < .34f && Spots(p + V(0, .1f, 0), .5f) < .13f))
             .Turn(0, 24, 0);
     }
 

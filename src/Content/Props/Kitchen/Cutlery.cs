@@ -11,26 +11,29 @@ namespace Content.Props.Kitchen;
 static class Cutlery
 {
     static Solid Handle(PropColour colour) =>
-        Rod(V(0, -.8f, 0), V(0, -.1f, 0), .27f, .2f, colour)
+        Rod(V(0, -.7f, 0), V(0, -.06f, 0), .36f, .25f, colour)
             .Stretch(1, 1, .8f)
-            .Coat(colour.Lighter, p => MathF.Abs(p.Y + .74f) < .07f)
-            .Add(Drum(.2f, .06f, .04f, Steel).At(0, .1f, 0));
+            .Coat(colour.Lighter, p => MathF.Abs(p.Y + .62f) < .07f)
+            .Add(Drum(.24f, .06f, .04f, Steel).At(0, .16f, 0));
 
     public static Solid Fork(PropColour colour)
     {
-        var tines = Rod(V(.13f, .52f, 0), V(.14f, .94f, .05f), .08f, Steel).Add(Rod(V(.4f, .46f, 0), V(.43f, .9f, .05f), .08f, Steel), 0);
+        var tines = Rod(V(.16f, .5f, 0), V(.17f, .92f, .06f), .11f, Steel).Add(Rod(V(.47f, .46f, 0), V(.5f, .88f, .06f), .11f, Steel), 0);
         return Handle(colour)
-            .Add(Rod(V(0, .12f, 0), V(0, .4f, 0), .11f, .13f, Steel))
-            .Add(Slab(Smooth(Points(-.46f, .54f, -.38f, .34f, 0, .26f, .38f, .34f, .46f, .54f, 0, .6f)), .1f, .08f, Steel), .05f)
+            .Add(Rod(V(0, .18f, 0), V(0, .4f, 0), .15f, .18f, Steel))
+            .Add(Slab(Smooth(Points(-.56f, .54f, -.46f, .32f, 0, .22f, .46f, .32f, .56f, .54f, 0, .6f)), .14f, .11f, Steel), .05f)
             .Add(tines.Mirror(), .03f);
     }
 
-    public static Solid Spoon(PropColour colour) =>
-        Handle(colour)
-            .Add(Rod(V(0, .12f, 0), V(0, .36f, 0), .11f, Steel))
-            .Add(Egg(.43f, .46f, .2f, Steel).Cut(Egg(.33f, .36f, .18f, Steel).At(0, 0, .17f), .04f).At(0, .6f, 0), .05f);
+    public static Solid Spoon(PropColour colour)
+    {
+        // A long bowl that narrows into the neck, a little hollow on one side and round on the other.
+        var bowl = Smooth(Points(0, 1.26f, .3f, 1.12f, .42f, .76f, .34f, .4f, .15f, .16f, -.15f, .16f, -.34f, .4f, -.42f, .76f, -.3f, 1.12f));
+        return Handle(colour)
+            .Add(Forms.Cushion(bowl, .19f, .3f, Steel).Cut(Egg(.29f, .44f, .13f, Paint.Metal(0xA4ADBE)).At(0, .76f, .2f), .05f), .05f);
+    }
 
     public static Solid Knife(PropColour colour) =>
         Handle(colour)
-            .Add(Slab(Smooth(Points(-.19f, .1f, .22f, .1f, .3f, .5f, .28f, .86f, .03f, 1.06f, -.19f, .9f, -.21f, .5f)), .1f, .07f, Steel));
+            .Add(Slab(Smooth(Points(-.28f, .14f, .3f, .14f, .42f, .5f, .4f, .86f, .1f, 1.1f, -.26f, .94f, -.31f, .5f)), .14f, .1f, Steel));
 }

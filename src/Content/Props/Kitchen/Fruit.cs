@@ -18,22 +18,33 @@ static class Fruit
 
     public static Solid Banana(PropColour skin)
     {
-        var peel = Paint.Satin(skin);
-        var fruit = Wire(.27f, peel, V(.34f, -.88f, 0), V(-.1f, -.48f, 0), V(-.24f, 0, 0), V(-.1f, .48f, 0), V(.3f, .86f, 0));
-        var ridge = Wire(.21f, peel,
-            V(.34f, -.88f, .06f), V(-.17f, -.48f, .09f), V(-.33f, 0, .1f), V(-.17f, .48f, .09f), V(.3f, .86f, .06f));
-        return fruit
-            .Add(ridge, .08f)                                                                 // the edge along the outer side
-            .Add(Rod(V(.34f, .9f, 0), V(.62f, 1.1f, 0), .17f, .1f, peel), .16f)               // stem
-            .Coat(Stem, p => p.X > .52f && p.Y > .9f || (p - V(.5f, -1.03f, 0)).Length() < .19f);
+        // Five flat sides around a bent middle line, thick half way and thin at both ends.
+        const float bend = .92f, half = 1, thick = .36f;
+        Vector2[] sides = Polygon(5, 1, 36);
+        static (float Along, float Out) Bent(Vector3 p) =>
+            (MathF.Atan2(p.Y, bend - p.X) * bend, new Vector2(bend - p.X, p.Y).Length() - bend);
+        float Ridge(Vector3 p) => sides.Max(side => Vector2.Dot(side, Vector2.Normalize(new(Bent(p).Out, p.Z))));
+        return new Solid(p =>
+            {
+                var (along, outwards) = Bent(p);
+                float sum = sides.Sum(side => MathF.Exp(Math.Clamp(Vector2.Dot(side, new(outwards, p.Z)), -1, 2) * 20));   // soft edges
+                float end = MathF.Abs(along) / half, width = thick * (1 - .6f * end * end * end);
+                return new(MathF.Max(MathF.Log(sum) / 20 - width, MathF.Abs(along) - half) * .7f, Paint.Satin(skin));
+            }, V(.1f, 0, 0), 1.2f)
+            .Blush(0xD9A400, p => 1.4f * (.9f - Ridge(p)))
+            .Add(Rod(V(.46f, .8f, 0), V(.82f, .94f, 0), .15f, .12f, Paint.Satin(skin)), .16f)       // stem
+            .Coat(Stem, p => p.X > .72f && p.Y > .7f || p.Y < -.6f && Bent(p).Along < .03f - half);
     }
 
-    public static Solid Blueberry(PropColour skin) =>
-        Ball(.86f, Paint.Satin(skin))
-            .Cut(Slab(Star(5, .46f, .24f), .2f, .02f, Paint.Satin(0x3A1A78)).Turn(90, 0, 0).At(0, .84f, 0), .05f)
-            .Cut(Ball(.16f, Paint.Satin(0x3A1A78)).At(0, -.94f, 0), .08f)
-            .Blush(0xC9B4F2, p => .55f * MathF.Exp(-9 * (p.Y - .1f) * (p.Y - .1f)))          // dusty bloom
-            .Add(Cone(.13f, .03f, .16f, .025f, Paint.Satin(skin.Lighter)).Turn(0, 0, -24).At(.44f, .82f, 0).Around(5), .04f);   // crown
+    public static Solid Blueberry(PropColour _)
+    {
+        Paint skin = Paint.Satin(0x5B5FC0), dark = Paint.Satin(0x2E2C74);
+        return Egg(.9f, .82f, .9f, skin)
+            .Add(Slab(Star(5, .58f, .3f), .1f, .07f, skin).Turn(90, 0, 0).At(0, .78f, 0), .1f)            // low crown
+            .Cut(Slab(Star(5, .4f, .2f), .2f, .03f, dark).Turn(90, 0, 0).At(0, .92f, 0), .04f)
+            .Cut(Ball(.14f, dark).At(0, -.88f, 0), .08f)
+            .Blush(0xB9C0EC, p => .7f * MathF.Exp(-6 * (p.Y - .05f) * (p.Y - .05f)));                     // dusty bloom
+    }
 
     public static Solid Cherry(PropColour skin)
     {

@@ -27,22 +27,27 @@ static class Sweets
 
     public static Solid Candy(PropColour wrap)
     {
-        var fan = Cone(.13f, .5f, .2f, .05f, wrap).Relief(p => .07f * MathF.Sin(Around(p) * 7), .08f).At(0, .74f, 0);
-        return Ball(.54f, wrap)
+        // Wrapping paper twisted together and spread to a flat fan.
+        var fan = Slab(Points(-.14f, 0, .14f, 0, .62f, .5f, .4f, .62f, .2f, .56f, 0, .68f, -.2f, .56f, -.4f, .62f, -.62f, .5f), .13f, .06f, wrap)
+            .Relief(p => .05f * MathF.Cos(MathF.Atan2(p.X, p.Y + .16f) * 13), .06f)
+            .Coat(White, p => p.Y > .46f)
+            .At(0, .46f, 0);
+        return Ball(.56f, wrap)
             .Coat(White, p => MathF.Sin(p.Y * 8 + Around(p) * 2) > .5f)
-            .Add(fan.Add(fan.Turn(180, 0, 0), 0), .08f);
+            .Add(fan.Add(fan.Turn(0, 0, 180), 0), .06f);
     }
 
     public static Solid Gum(PropColour sleeve)
     {
-        Solid Stick(float x, float top) => Block(.17f, .3f, .07f, .04f, Paint.Satin(0xFFC4D6)).At(x, top, 0)
-            .Coat(Steel, p => p.Y < top + .06f);
-        return Block(.54f, .66f, .2f, .08f, sleeve).At(0, -.28f, 0)
-            .Coat(White, p => MathF.Abs(p.Y + .62f) < .1f)
-            .Add(Block(.5f, .2f, .16f, .05f, Steel).Relief(p => .04f * MathF.Sin(p.X * 20), .05f).At(0, .42f, 0))   // torn foil
-            .Add(Stick(-.22f, .72f))
-            .Add(Stick(.2f, .6f))
-            .Add(Slab(Heart(.27f), .23f, .03f, White).At(0, -.14f, 0));
+        // A flat pack of sticks, one of them drawn out and half unwrapped.
+        var stick = Block(.27f, .66f, .11f, .06f, Paint.Satin(PropColour.Pink))
+            .Coat(Paint.Satin(0xE8638C), p => p.Y > .1f && Every(.15f, p.Y) < .025f)
+            .Add(Slab(Points(-.33f, -.7f, .33f, -.7f, .38f, .06f, .13f, -.08f, -.13f, .06f, -.38f, -.08f), .17f, .05f, Steel));
+        return Block(.78f, .44f, .22f, .08f, sleeve).At(0, -.56f, 0)
+            .Coat(White, p => MathF.Abs(p.Y + .56f - .1f * MathF.Sin(p.X * 4)) < .11f)           // a wave all round
+            .Add(Block(.7f, .16f, .16f, .05f, Steel).At(0, -.12f, 0)
+                .Coat(Paint.Satin(0x8A93A5), p => Every(.35f, p.X) < .025f))                     // the other sticks in their foil
+            .Add(stick.Turn(0, 0, -10).At(.22f, .42f, 0));
     }
 
     public static Solid Macaron(PropColour shell)
@@ -56,22 +61,30 @@ static class Sweets
     }
 
     public static Solid Lollipop(PropColour disc) =>
-        Drum(.66f, .24f, .17f, disc)
+        Drum(.68f, .28f, .2f, disc)
             .Coat(White, p => MathF.Sin(Around(p) * 2 + Flat(p) * 10) > .15f)
             .Turn(90, 0, 0).At(0, .36f, 0)
-            .Add(Rod(V(0, -.2f, 0), V(0, -1.1f, 0), .085f, White));
+            .Add(Rod(V(0, -.2f, 0), V(0, -.94f, 0), .13f, White));
 
     public static Solid JellyCube(PropColour jelly)
     {
-        var tile = Block(.4f, .06f, .4f, .05f, jelly.Lighter).At(0, .75f, 0);
-        var tiles = tile.Add(tile.Turn(90, 0, 0)).Add(tile.Turn(-90, 0, 0)).Add(tile.Turn(180, 0, 0))
-            .Add(tile.Turn(0, 0, 90)).Add(tile.Turn(0, 0, -90));
-        // Light shines through where the jelly is thin: at the edges.
-        return Block(.75f, .75f, .75f, .3f, jelly).Add(tiles, .04f)
-            .Blush(jelly.Lighter, p =>
+        // A strawberry shines through each face; red jelly holds a golden one.
+        Paint fruit = jelly == PropColour.Red ? PropColour.Yellow : PropColour.Red;
+        var berry = new Outline(Smooth(Points(0, -.42f, .26f, -.14f, .36f, .16f, .2f, .32f, -.2f, .32f, -.36f, .16f, -.26f, -.14f)));
+        var leaves = new Outline(Star(5, .3f, .11f));
+        static Vector2 OnFace(Vector3 p)
+        {
+            var q = Vector3.Abs(p);
+            return q.Z >= q.X && q.Z >= q.Y ? new(p.X, p.Y) : q.X >= q.Y ? new(p.Z, p.Y) : new(p.X, p.Z);
+        }
+        return Block(.75f, .75f, .75f, .24f, jelly)
+            .Blush(jelly.Lighter, p =>                                                        // light shines through thin edges
             {
                 p = Vector3.Abs(p);
                 return (p.X + p.Y + p.Z - MathF.Max(p.X, MathF.Max(p.Y, p.Z)) - .6f) * 1.4f;
-            });
+            })
+            .Coat(fruit, p => berry.Distance(OnFace(p)) < 0)
+            .Coat(0xFFE9A8, p => berry.Distance(OnFace(p)) < -.07f && new Vector2(Every(.2f, OnFace(p).X), Every(.22f, OnFace(p).Y + .05f)).Length() < .035f)
+            .Coat(jelly == PropColour.Green ? 0x136B2E : Tones.Leaf, p => leaves.Distance(OnFace(p) - new Vector2(0, .3f)) < 0);
     }
 }

@@ -22,9 +22,9 @@ static class Vegetables
     }
 
     public static Solid Chili(PropColour skin) =>
-        Wire(.33f, .07f, skin, V(-.18f, .5f, 0), V(-.2f, .1f, 0), V(-.08f, -.4f, 0), V(.2f, -.82f, 0), V(.52f, -.98f, 0))
-            .Add(Egg(.33f, .17f, .33f, Cap(skin)).At(-.18f, .68f, 0), .03f)
-            .Add(Wire(.1f, .09f, Cap(skin), V(-.18f, .76f, 0), V(-.14f, 1, 0), V(.04f, 1.18f, 0)), .06f);
+        Wire(.44f, .1f, skin, V(-.2f, .42f, 0), V(-.24f, .04f, 0), V(-.1f, -.42f, 0), V(.2f, -.74f, 0), V(.54f, -.84f, 0))
+            .Add(Egg(.42f, .2f, .42f, Cap(skin)).At(-.2f, .68f, 0), .03f)
+            .Add(Wire(.13f, .11f, Cap(skin), V(-.2f, .76f, 0), V(-.16f, .96f, 0), V(.04f, 1.12f, 0)), .06f);
 
     /// <summary>On green fruit the cap is darker, or both would run together.</summary>
     static Paint Cap(PropColour skin) => skin == PropColour.Green ? Paint.Satin(0x17702C) : Tones.Leaf;

@@ -10,25 +10,22 @@ namespace Content.Props.Special;
 /// <summary>What lies on top of the heap and helps: fireworks, the sandglass and event tickets.</summary>
 static class Boosters
 {
-    public static Solid Rocket() => Rocket(PropColour.White, PropColour.Red)
-        .Coat(PropColour.Red, p => p.Y is > -.5f and < .34f && Flat(p) < .56f
-            && Every(MathF.Tau, Around(p) * 2 + p.Y * 5) < 1.3f);   // spiral
+    public static Solid Rocket() => Rocket(PropColour.White, PropColour.Red);
 
     public static Solid GoldenRocket() => Rocket(Paint.Metal(0xFFC634), 0xFFE27A)
-        .Coat(Ink, p => MathF.Abs(p.Y + .08f) < .27f && Flat(p) is > .3f and < .56f)   // film strip
-        .Coat(PropColour.White, p => MathF.Abs(p.Y + .08f) < .27f && Flat(p) is > .3f and < .56f
-            && (MathF.Abs(p.Y + .08f) is > .17f and < .23f && Every(MathF.Tau / 18, Around(p)) < .1f
-                || MathF.Abs(p.Y + .08f) < .11f && Every(MathF.Tau / 6, Around(p)) < .44f));
+        .Coat(Ink, p => MathF.Abs(p.Y + .34f) < .17f && Flat(p) is > .26f and < .46f)   // film strip
+        .Coat(PropColour.White, p => MathF.Abs(p.Y + .34f) < .1f && Flat(p) is > .26f and < .46f && Every(MathF.Tau / 7, Around(p)) < .3f);
 
     static Solid Rocket(Paint hull, Paint trim)
     {
-        var fin = Slab(Smooth(Points(.36f, -.14f, .74f, -.44f, .82f, -.9f, .6f, -.84f, .36f, -.66f)), .1f, .08f, trim);
-        return Lathe(SmoothOpen(Points(0, -.74f, .42f, -.74f, .5f, -.4f, .5f, .2f, .4f, .5f, .14f, .76f, 0, .78f)), .02f, hull)
-            .Coat(trim, p => p.Y > .34f)
-            .Add(Ring(.49f, .05f, Brass).At(0, .34f, 0))
+        var fin = Slab(Smooth(Points(.28f, -.2f, .6f, -.52f, .7f, -1.02f, .48f, -.94f, .28f, -.72f)), .1f, .08f, trim);
+        var porthole = Ring(.19f, .06f, Brass).Add(Egg(.17f, .06f, .17f, PropColour.Blue)).Turn(90, 0, 0).At(0, .14f, .4f);
+        return Lathe(SmoothOpen(Points(0, -.8f, .32f, -.8f, .4f, -.4f, .41f, .14f, .34f, .54f, .16f, .9f, 0, 1)), .02f, hull)
+            .Coat(trim, p => p.Y > .42f || p.Y is > -.8f and < -.44f)
+            .Add(porthole.MirrorDepth())
             .Add(fin.Around(3).Turn(0, -30, 0))
-            .Add(Cone(.34f, .26f, .08f, .03f, Brass).At(0, -.8f, 0))   // nozzle
-            .Add(Forms.Cushion(Star(5, .34f, .17f), .14f, .15f, Brass).At(0, .92f, 0));   // star on the nose
+            .Add(Cone(.3f, .22f, .08f, .03f, Brass).At(0, -.86f, 0))   // nozzle
+            .Add(Forms.Cushion(Star(5, .27f, .135f), .12f, .13f, Brass).At(0, 1.1f, 0));   // star on the nose
     }
 
     public static Solid Sandglass()

@@ -106,9 +106,8 @@ static class Balls
     {
         var star = new Outline(Star(5, .2f, .1f));
         return Ball(1, Paint.Satin(colour))
-            .Coat(Paint.Satin(colour == PropColour.White ? 0xCBD5E6 : colour.Darker), p => MathF.Abs(p.X) < .03f
-                && MathF.Abs(p.Y) > .34f)   // seam
-            .Coat(Trim(colour), p => MathF.Abs(p.Z) > .3f && new[] { -.42f, 0, .42f }.Any(x => star.Distance(new(p.X - x, p.Y)) < 0));
+            .Coat(Paint.Satin(colour == PropColour.White ? 0xCBD5E6 : colour.Darker), p => MathF.Abs(p.X) < .03f && MathF.Abs(p.Y) > .34f)   // seam
+            .Coat(Trim(colour), p => MathF.Abs(p.Y) < .3f && new[] { -.42f, 0, .42f }.Any(x => star.Distance(new(Sideways(p, 4) - x, p.Y)) < 0));
     }
 
     public static Solid SoccerBall(PropColour colour)

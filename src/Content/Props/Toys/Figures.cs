@@ -98,7 +98,7 @@ static class Figures
     /// <summary>A flat triangle of stiff paper.</summary>
     static Solid Fold(Vector3 a, Vector3 b, Vector3 c, Paint paint)
     {
-        const float thick = .07f;
+        const float thick = .12f;
         var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
         static float ToEdge(Vector3 p, Vector3 from, Vector3 to)
         {

@@ -141,23 +141,11 @@ static class Playthings
 
     public static Solid Stone(PropColour colour)
     {
-        // A few large, some middling and many small faces: a block rolled in a river.
-        var faces = Enumerable.Range(0, 15).Select(i =>
-        {
-            float height = 1 - (2 * i + 1) / 15f, ring = MathF.Sqrt(1 - height * height), turn = i * 2.39996f + .3f;
-            var normal = V(MathF.Cos(turn) * ring, height, MathF.Sin(turn) * ring);
-            float far = new Vector3(normal.X * .95f, normal.Y * .6f, normal.Z * .76f).Length();
-            return (Normal: normal, Far: far * (.86f + .07f * (i * 5 % 3)));
-        }).ToArray();
-        Paint rock = Paint.Satin(colour), vein = Paint.Satin(colour == PropColour.White ? 0xB9C2D6 : colour.Lighter);
-        return new Solid(p =>
-            {
-                const float sharp = 34;      // faces meet in soft edges
-                float sum = 0;
-                foreach (var (normal, far) in faces) sum += MathF.Exp(Math.Clamp(Vector3.Dot(p, normal) - far, -3, 3) * sharp);
-                return new(MathF.Log(sum) / sharp, rock);
-            }, default, 1.25f)
-            .Coat(vein, p => MathF.Abs(p.X * .8f + p.Y * .5f + p.Z * .3f + .05f * MathF.Sin(p.Z * 6) - .2f) < .06f)
-            .Coat(vein, p => MathF.Sin(p.X * 13 + 1) * MathF.Sin(p.Y * 13) * MathF.Sin(p.Z * 13 + 2) > .72f);   // speckles
+        // A pebble that the sea has polished, with one pale vein right round it.
+        Paint rock = Paint.Satin(colour == PropColour.White ? colour : colour.Lighter);
+        var vein = Paint.Satin(colour == PropColour.White ? 0xAEB8CC : PropColour.White);
+        return Egg(1, .56f, .76f, rock)
+            .Relief(p => .07f * MathF.Sin(p.X * 2.4f + 1) * MathF.Sin(p.Z * 2.8f + .6f), .08f)
+            .Coat(vein, p => MathF.Abs(p.X * .8f + p.Z * .5f - .3f + .05f * MathF.Sin(p.Y * 6 + p.Z * 4)) < .1f);
     }
 }

@@ -12,24 +12,18 @@ static class Vehicles
 {
     public static Solid Bike(PropColour colour)
     {
-        var wheel = Ring(.37f, .1f, Rubber).Turn(90, 0, 0)
-            .Add(Rod(V(0, -.34f, 0), V(0, .34f, 0), .035f, Steel).Add(Rod(V(-.34f, 0, 0), V(.34f, 0, 0), .035f, Steel)))
-            .Add(Drum(.1f, .1f, .03f, Steel).Turn(90, 0, 0));
-        Solid Tube(float x, float y, float toX, float toY) => Rod(V(x, y, 0), V(toX, toY, 0), .085f, colour);
-        Solid Guard(float x) => Ring(.53f, .06f, colour).Turn(90, 0, 0).Stretch(1, 1, 1.8f)
-            .Keep(Block(.5f, .3f, 1, .02f, colour).At(0, .48f, 0)).At(x, -.4f, 0);
+        var wheel = Ring(.37f, .15f, Rubber).Turn(90, 0, 0)
+            .Add(Drum(.3f, .07f, .03f, Steel).Turn(90, 0, 0))
+            .Add(Drum(.12f, .16f, .04f, colour).Turn(90, 0, 0));
+        Solid Tube(float x, float y, float toX, float toY) => Rod(V(x, y, 0), V(toX, toY, 0), .13f, colour);
         return wheel.At(.66f, -.4f, 0).Add(wheel.At(-.66f, -.4f, 0))
-            .Add(Join(.03f, Tube(-.66f, -.4f, -.06f, -.42f), Tube(-.66f, -.4f, -.24f, .22f), Tube(-.06f, -.42f, -.28f, .4f),
-                Tube(-.24f, .22f, .42f, .26f),
-                Tube(-.06f, -.42f, .44f, .16f), Tube(.66f, -.4f, .38f, .56f)))   // frame and fork
-            .Add(Guard(.66f).Add(Guard(-.66f)))
-            .Add(Egg(.27f, .1f, .17f, Rubber).At(-.3f, .48f, 0))   // saddle
-            .Add(Rod(V(.38f, .62f, .0f), V(.28f, .68f, .36f), .06f, Steel)
-                .Add(Rod(V(.28f, .68f, .3f), V(.2f, .68f, .46f), .09f, colour)).MirrorDepth())   // handlebar
-            .Add(Ball(.1f, PropColour.Yellow).At(.52f, .52f, 0))   // lamp
-            .Add(Drum(.14f, .11f, .03f, Steel).Turn(90, 0, 0).At(-.06f, -.42f, 0))   // cranks
-            .Add(Block(.1f, .04f, .08f, .03f, Rubber).At(.06f, -.6f, .2f)
-                .Add(Block(.1f, .04f, .08f, .03f, Rubber).At(-.18f, -.24f, -.2f)));
+            .Add(Join(.03f, Tube(-.62f, -.36f, -.06f, -.4f), Tube(-.62f, -.36f, -.24f, .24f), Tube(-.06f, -.4f, -.28f, .42f),
+                Tube(-.24f, .24f, .42f, .28f), Tube(-.06f, -.4f, .44f, .2f), Tube(.64f, -.36f, .36f, .58f)).Stretch(1, 1, 1.5f))   // frame and fork
+            .Add(Egg(.34f, .14f, .24f, Rubber).At(-.3f, .52f, 0))   // saddle
+            .Add(Rod(V(.36f, .66f, 0), V(.24f, .72f, .34f), .12f, colour)
+                .Add(Rod(V(.26f, .72f, .3f), V(.14f, .72f, .5f), .14f, Rubber)).MirrorDepth())   // handlebar
+            .Add(Ball(.15f, PropColour.Yellow).At(.54f, .54f, 0))   // lamp
+            .Add(Drum(.18f, .2f, .04f, Steel).Turn(90, 0, 0).At(-.06f, -.42f, 0));   // cranks
     }
 
     public static Solid Skateboard(PropColour colour)
