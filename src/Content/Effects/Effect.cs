@@ -16,12 +16,12 @@ public sealed record Effect(string Name, params ParticleRecipe[] Parts)
         Array.ConvertAll(Parts, part => new ParticleSystem(part) { PlaysAtOnce = playsAtOnce });
 
     /// <summary>Plays once at a place in the world, and leaves nothing behind.</summary>
-    public void Play(Vector3 place, float scale = 1)
+    public void Play(Vector3 place, float scale = 1, SceneObject? parent = null)
     {
         var played = InWorld();
         played.Transform.LocalPosition = place;
         played.Transform.LocalScale = new(scale);
-        RemoveWhenOver(played.Place()).RunAlone();
+        RemoveWhenOver(played.Place(parent)).RunAlone();
     }
 
     /// <summary>Plays once in the middle of a widget, over all that is in it, and leaves nothing behind.</summary>

@@ -12,6 +12,13 @@ public static class Angles
 
     public static Quaternion ToRotation(float x, float y, float z) => ToRotation(new Vector3(x, y, z));
 
+    /// <summary>Forward along a direction, which needs no length of one.</summary>
+    public static Quaternion LookAlong(Vector3 direction)
+    {
+        float yaw = MathF.Atan2(direction.X, direction.Z), pitch = -MathF.Atan2(direction.Y, new Vector2(direction.X, direction.Z).Length());
+        return Quaternion.CreateFromYawPitchRoll(yaw, pitch, 0);
+    }
+
     public static Vector3 From(Quaternion q)
     {
         float sinX = Math.Clamp(2 * (q.W * q.X - q.Y * q.Z), -1, 1);

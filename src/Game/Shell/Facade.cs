@@ -5,15 +5,19 @@ public static partial class Facade
 {
     const string BgmKey = "BGM", SfxKey = "SFX", VibrateKey = "VIBRATE", AlarmKey = "ALARM", HintKey = "INGAME_HINT";
 
-    static Facade() => StaticState.OnReset(() =>
+    static Facade()
     {
-        ResetBattleParameter();
-        CurrentBoostList.Clear();
-        stage = 1;
-        LobbyInitStageClearGold = LobbyInitStarCount = LobbyInitJetpacCount = 0;
-        IsAdBoost = IsPrevClearGame = LobbyInitLevelBox = IsInCompetitionResultProgress = false;
-        IsSettingInitialized = false;
-    }, outlivesRestart: true);
+        StaticState.OnReset(() =>
+        {
+            ResetBattleParameter();
+            CurrentBoostList.Clear();
+            stage = 1;
+            LobbyInitStageClearGold = LobbyInitStarCount = LobbyInitJetpacCount = 0;
+            IsAdBoost = IsPrevClearGame = LobbyInitLevelBox = IsInCompetitionResultProgress = false;
+            IsSettingInitialized = false;
+        }, outlivesRestart: true);
+        StaticState.OnReset(() => CurrentScreenFadeInOut = null); // the covers go with the persistent root
+    }
 
     /// <summary>Seconds after which a loading overlay grows dark.</summary>
     public const int LOADING_TIMEOUT_SEC = 10;

@@ -13,6 +13,7 @@ public abstract class StageTest : EngineTest, IDisposable
 
     static StageTest()
     {
+        Assets.Discover(typeof(Content.Effects.Effect).Assembly);
         Assets.Discover(typeof(GameStart).Assembly);
         StartHooks.Run(StartMoment.BeforeEverything);
     }

@@ -27,6 +27,9 @@ public sealed partial class InGameContext : Component
     public required PlacementArea CreateArea { private get; init; }
     public required InGameUI InGameUI { get; init; }
 
+    /// <summary>Lies behind the counter of tickets, which fly there.</summary>
+    public required Transform FakeTicketNode { get; init; }
+
     // ---- the running stage ------------------------------------------------------------------------------------------
 
     public InGameEventPublisher EventPublisher { get; } = new();
@@ -89,7 +92,17 @@ public sealed partial class InGameContext : Component
         Events.OnPropSlotted.Where(slotted => slotted.Arrived).Subscribe(slotted => DecreaseMissionCount(slotted.Prop.PropType, 1)).AddTo(DisposableBag);
     }
 
-    public void InitializeInGameUI() => InGameUI.Initialize(this);
+    public void InitializeInGameUI()
+    {
+        InGameUI.Initialize(this);
+        InGameUI.UpdateFakeTicketNode(FakeTicketNode);
+    }
+
+    /// <summary>Only while the stage is played.</summary>
+    public void OnClickPause()
+    {
+        if (InGameManager.Inst.CurrentFlowState is FlowStateInGamePlay) PopupManager.Show(ePopupType.PAUSE).RunAlone();
+    }
 
     public void Reset() => Reset(isFromDestroy: false);
 
@@ -162,8 +175,10 @@ public sealed partial class InGameContext : Component
 
     public void AddLimitTime(float amount) => LimitTime += amount;
 
-    public void StartFreezeTimer() => freezeTimer = true;
-    public void StopFreezeTimer() => freezeTimer = false;
+    public void StartFreezeTimer() => Freeze(true);
+    public void StopFreezeTimer() => Freeze(false);
+
+    void Freeze(bool isFrozen) => freezeTimer = InGameUI.HudItemFreezingBeam.Object.Active = isFrozen;
 
     public void DecreaseLimitTime(float amount)
     {

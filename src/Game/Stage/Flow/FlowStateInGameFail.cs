@@ -1,7 +1,15 @@
 namespace Dunnick.InGame.State;
 
-/// <summary>The time has run out, or the rack is full.</summary>
+/// <summary>The time has run out, or the rack is full. The player chooses how it goes on.</summary>
 public sealed class FlowStateInGameFail : InGameState
 {
     public override void StateStart() => InGameManager.Ended.Dispatch(context.LimitTime <= 0 ? eFailType.TIMEOUT : eFailType.BOMB);
+
+    /// <summary>Play goes on, once that has been paid for.</summary>
+    /// <param name="withAd">Paid with an advert.</param>
+    public void Continue(bool withAd)
+    {
+        if (withAd) GoOn<FlowStateInGameAdContinue>();
+        else GoOn<FlowStateInGameContinue>();
+    }
 }

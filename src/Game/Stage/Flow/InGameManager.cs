@@ -1,6 +1,8 @@
 using Content.Icons;
 using Dunnick.Common;
 using Dunnick.InGame.Effect;
+using Dunnick.InGame.Effects;
+using Dunnick.InGame.Prop;
 using Dunnick.InGame.State;
 using Dunnick.InGame.Touch;
 using Dunnick.Pool;
@@ -12,13 +14,13 @@ using Zanth.Pattern;
 namespace Dunnick.InGame;
 
 /// <summary>Owns one match stage: builds it, runs its states, and takes it down again.</summary>
-public sealed class InGameManager : SingletonBehaviour<InGameManager>, IStateMachine, ITouchBlocker
+public sealed class InGameManager : SingletonBehaviour<InGameManager>, IStateMachine, ITouchBlocker, ISelectableBlocker
 {
     const float SettleSeconds = .5f;
 
     readonly Queue<StateBase> nextStates = [];
     StateBase? flowState;
-    bool isEntered;
+    bool isEntered, isLeaving;
 
     public required Env env { private get; init; }
     public required InGameContext context { private get; init; }
@@ -26,7 +28,7 @@ public sealed class InGameManager : SingletonBehaviour<InGameManager>, IStateMac
     /// <summary>Raised when a stage has been won (<see cref="eFailType.NONE"/>) or lost.</summary>
     public static Relay<eFailType> Ended { get; } = new();
 
-    /// <summary>Where the player goes from here.</summary>
+    /// <summary>Where the player comes from and goes to.</summary>
     public static IStageHost? Host { get; set; }
 
     public override bool IsDontDestroy => false;
@@ -39,82 +41,115 @@ public sealed class InGameManager : SingletonBehaviour<InGameManager>, IStateMac
         TouchManager.AddBlocker(this);
     }
 
-    protected override void OnFireDestroy() => TouchManager.RemoveBlocker(this);
+    protected override void OnFireDestroy()
+    {
+        TouchManager.RemoveBlocker(this);
+        SelectableBlockerManager.Inst.RemoveBlocker(this);
+    }
+
+    // ---- in -----------------------------------------------------------------------------------------------------------
 
     /// <summary>Builds the stage that the player is at and starts it. False when that can't be, or when one runs already.</summary>
     public async Task<bool> StartScene()
     {
         if (isEntered) return false;
         isEntered = true;
-        try { await Enter(); }
+        if (Facade.CurrentScreenFadeInOut is not { IsShown: true }) Cover(() => { });
+        try
+        {
+            await Enter();
+            return true;
+        }
         catch (OperationCanceledException) { return false; } // left on the way in
         catch (Exception error)
         {
             Log.Exception(error, this);
-            EndScene();
+            Close();
+            Facade.CurrentScreenFadeInOut?.FadeIn(Colour.Black);
+            Host?.Show();
             return false;
         }
-        return true;
     }
 
     async Task Enter()
     {
         var enterInfo = MakeInGameEnterInfo();
-        if (Host is { } host) await host.Hide();
         (Facade.IsGameStart, Facade.IsPrevClearGame) = (true, false);
+        if (Host is { } host) await host.Hide();
         env.Activate();
+        SelectableBlockerManager.Inst.AddBlocker(this);
         context.Initialize(enterInfo);
         var life = context.StageLife;
 
         Facade.PropDB.UnloadAllProps();
-        var props = Facade.PropDB.PreloadProps([.. enterInfo.StageInfo.StagePropList.Select(entry => entry.propType)]);
-        var icons = PropIcons.Prepare(context.Missions!.Select(mission => (int)mission.PropType));
-        var mergers = GameObjectPoolManager.PreloadPool<InGamePropMerger>(GameObjectPoolType.InGamePropMerger);
+        var loading = Task.WhenAll(
+            Facade.PropDB.PreloadProps([.. enterInfo.StageInfo.StagePropList.Select(entry => entry.propType), .. PropKinds.Special]),
+            PropIcons.Prepare(context.Missions!.Select(mission => (int)mission.PropType)),
+            GameObjectPoolManager.PreloadPool<InGamePropMerger>(GameObjectPoolType.InGamePropMerger),
+            GameObjectPoolManager.PreloadPool<UIEffectMoverFromWorld>(GameObjectPoolType.InGameTimeObject));
         await Wait.Seconds(SettleSeconds, life);
-        await props;
-        await icons;
-        await mergers;
+        await loading;
         life.ThrowIfCancellationRequested();
 
         context.InitializeInGameUI();
-        flowState = new FlowStateInGameStart();
-        flowState.StateSetup(this);
-        flowState.StateInit(context);
-        flowState.StateStart();
+        Facade.CurrentScreenFadeInOut?.FadeIn(Colour.Black);
+        Begin(new FlowStateInGameStart());
         SoundManager.PlayInGameBGM();
     }
 
-    static InGameEnterInfo MakeInGameEnterInfo() => new()
+    static InGameEnterInfo MakeInGameEnterInfo()
     {
-        StageInfo = Facade.Spec.StageInfo.Get(Facade.stage) ?? throw new InvalidOperationException($"There is no stage {Facade.stage}."),
-    };
+        bool isAdBoost = Facade.IsAdBoost;
+        Facade.IsAdBoost = false;
+        return new()
+        {
+            StageInfo = Facade.Spec.StageInfo.Get(Facade.stage) ?? throw new InvalidOperationException($"There is no stage {Facade.stage}."),
+            Boosters = [.. Facade.CurrentBoostList], IsAdBoost = isAdBoost,
+        };
+    }
+
+    // ---- out ----------------------------------------------------------------------------------------------------------
 
     /// <summary>Takes the stage down and leaves the player to the host.</summary>
-    public void EndScene()
-    {
-        Clear();
-        Facade.IsGameStart = false;
-        env.Deactivate();
-        TimeSystem.Inst.SetTimeScaleDefaultAll();
-        Host?.Show();
-    }
+    public void EndScene() => Leave(() => Host?.Show());
 
     /// <summary>Plays the same stage again from its beginning.</summary>
-    public void RestartScene()
+    public void RestartScene() => Leave(() => StartScene().RunAlone());
+
+    /// <summary>Behind the cover. Nothing is won or lost any more while it falls.</summary>
+    void Leave(Action then)
     {
-        Clear();
-        StartScene().RunAlone();
+        if (isLeaving) return;
+        isLeaving = true;
+        (flowState as InGameState)?.EndLife();
+        flowState = null;
+        Cover(() =>
+        {
+            Close();
+            then();
+        });
     }
 
-    /// <summary>The running state is not told; its life ends with the stage's.</summary>
-    void Clear()
+    void Close()
     {
         context.Reset();
         GameObjectPoolManager.Clear();
         nextStates.Clear();
         flowState = null;
-        isEntered = false;
+        SelectableBlockerManager.Inst.RemoveBlocker(this);
+        TimeSystem.Inst.SetTimeScaleDefaultAll();
+        env.Deactivate();
+        Facade.IsGameStart = isEntered = isLeaving = false;
     }
+
+    static void Cover(Action then)
+    {
+        Facade.CurrentScreenFadeInOut = Facade.ScreenFadeInOutLoading;
+        if (Facade.CurrentScreenFadeInOut is { } cover) cover.FadeOut(Colour.Black, then);
+        else then();
+    }
+
+    // ---- states -------------------------------------------------------------------------------------------------------
 
     public T AddNextState<T>() where T : StateBase, new()
     {
@@ -131,11 +166,23 @@ public sealed class InGameManager : SingletonBehaviour<InGameManager>, IStateMac
         flowState.StateRunning(Time.Delta);
         if (!nextStates.TryDequeue(out var next)) return;
         flowState.StateEnd(false);
-        flowState = next;
-        next.StateInit(context);
-        next.StateStart();
+        Begin(next);
     }
+
+    void Begin(StateBase state)
+    {
+        flowState = state;
+        state.StateSetup(this);
+        state.StateInit(context);
+        state.StateStart();
+    }
+
+    // ---- what may be touched ------------------------------------------------------------------------------------------
 
     bool ITouchBlocker.IsAllowListener(string listenerName) => flowState is FlowStateInGamePlay;
     void ITouchBlocker.OnClicked(string listenerName) { }
+
+    bool ISelectableBlocker.IsAllowSelectable(string selectableName) => selectableName != "Btn_Pause" || flowState is FlowStateInGamePlay;
+    void ISelectableBlocker.OnClicked(string selectableName) { }
+    int ISelectableBlocker.GetPriority() => 0;
 }

@@ -20,7 +20,9 @@ public abstract class InGameState : StateBase
     }
 
     public override void StateRunning(float dt) { }
-    public override void StateEnd(bool isForced) => life.Cancel();
+    public override void StateEnd(bool isForced) => EndLife();
+
+    internal void EndLife() => life.Cancel();
 
     /// <summary>Names what follows: once, and only while the state is the running one.</summary>
     protected void GoOn<T>() where T : InGameState, new()

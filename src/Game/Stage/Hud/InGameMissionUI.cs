@@ -6,16 +6,9 @@ using Engine;
 namespace Dunnick.InGame.UI;
 
 /// <summary>The card of one goal: what to collect and how many are missing. When it is done it leaves the row.</summary>
-public sealed class InGameMissionUI : Component
+public sealed partial class InGameMissionUI : Component
 {
     const float CloseSeconds = .25f;
-
-    public required Image icon { private get; init; }
-    public required Label count { private get; init; }
-    public required SceneObject countBadge { private get; init; }
-    public required SceneObject completedIcon { private get; init; }
-    public required ParticleSystem achieveEffect { private get; init; }
-    public required Animator animator { private get; init; }
 
     public PropType MissionPropType { get; private set; }
 
@@ -38,7 +31,7 @@ public sealed class InGameMissionUI : Component
         }
         else if (delta < 0)
         {
-            achieveEffect.Restart();
+            achieveEffect[0].Restart();
             animator.Play("Objective_Gain");
             HapticPatternsHelper.PlayHardHaptic();
             SoundManager.PlaySFX("sfx_ingame_mission_count_decrease");

@@ -3,20 +3,13 @@ using Engine;
 namespace Dunnick.InGame.UI;
 
 /// <summary>The countdown, drawn ten times a second at most.</summary>
-public sealed class TimerNode : Component
+public sealed partial class TimerNode : Component
 {
     const float DrawEvery = .1f, LastSeconds = 10, Swell = .1f;
 
     InGameContext? context;
     float elapsedTime;
     int shownSeconds;
-
-    public required Label timer { private get; init; }
-
-    /// <summary>How the time looks usually, and when little of it is left.</summary>
-    public required TextLook calm { private get; init; }
-    public required TextLook pressing { private get; init; }
-    public required Slider timerGauge { private get; init; }
 
     /// <summary>Where flying time arrives.</summary>
     public UIRect CachedRectTr => (UIRect)Transform;

@@ -53,41 +53,9 @@ public sealed partial class InGameNormalProp
     async Task TriggerFlyAsync()
     {
         CurrentState = State.Moving;
-        var token = cts.Token;
-        var (from, startScale, startTurn) = (Transform.Position, Transform.LocalScale.X, Positive(Transform.LocalAngles));
-        var goal = Goal.Position;
-        var spin = movement.TotalRotationAmount;
-        if (from.X > goal.X) spin.Y = -spin.Y;
-        spin += Shortest(startTurn, TargetRotation);
-
-        float near = Dice.Float(movement.ControlPoint1Min, movement.ControlPoint1Max);
-        float far = Dice.Float(movement.ControlPoint2Min, movement.ControlPoint2Max);
-        float side = Dice.Float(0, 1) > .5f ? 1 : -1;
-        Vector3 least = movement.CurveRangeMin, most = movement.CurveRangeMax;
-        var bend = new Vector3(side * Dice.Float(least.X, most.X), Dice.Float(least.Y, most.Y), Dice.Float(least.Z, most.Z));
-        var control1 = Vector3.Lerp(from, goal, Math.Clamp(MathF.Min(near, far), 0, 1)) + bend;
-        var control2 = Vector3.Lerp(from, goal, Math.Clamp(MathF.Max(near, far), 0, 1)) + bend;
-
-        for (float timer = 0; timer < movement.Duration;)
-        {
-            timer += Time.Delta;
-            float share = MathF.Min(timer / movement.Duration, 1);
-            // The goal is read anew: the prop may have been sent to another slot, and the rack moves.
-            Transform.Position = Bezier(from, control1, control2, Goal.Position, movement.PathCurve.At(share));
-            Transform.LocalAngles = startTurn + spin * Math.Clamp(share / movement.RotationFinishRatio, 0, 1);
-            Transform.LocalScale = new(FlightScale(startScale, targetScale * Goal.Scale.X, share));
-            await Wait.NextFrame(token);
-        }
-
+        // The goal is read anew: the prop may have been sent to another slot, and the rack moves.
+        await PropFlight.Fly(Transform, movement, () => Goal.Position, () => new(targetScale * Goal.Scale.X), TargetRotation, cts.Token);
         Arrive(fromField: true);
-    }
-
-    static float FlightScale(float start, float end, float share)
-    {
-        float peak = movement.PeakScale * start;
-        return share < .5f
-            ? start * movement.StartScale + (peak - start * movement.StartScale) * movement.ScaleCurve.At(share * 2)
-            : peak + (end - peak) * movement.ScaleCurve.At(share * 2 - 1);
     }
 
     /// <summary>Hops through every slot on the way.</summary>
@@ -172,21 +140,4 @@ public sealed partial class InGameNormalProp
     }
 
     Transform Goal => _context.SlotController.GetSlot(targetSlotIndex)!.TargetTransform;
-
-    static Vector3 Bezier(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t)
-    {
-        float u = 1 - t;
-        return u * u * u * a + 3 * u * u * t * b + 3 * u * t * t * c + t * t * t * d;
-    }
-
-    static Vector3 Positive(Vector3 degrees) => degrees - new Vector3(360) * Floor(degrees / 360);
-
-    /// <summary>The shortest turn from one rotation to another, on each axis.</summary>
-    static Vector3 Shortest(Vector3 from, Vector3 to)
-    {
-        var way = Positive(to - from);
-        return new(way.X > 180 ? way.X - 360 : way.X, way.Y > 180 ? way.Y - 360 : way.Y, way.Z > 180 ? way.Z - 360 : way.Z);
-    }
-
-    static Vector3 Floor(Vector3 v) => new(MathF.Floor(v.X), MathF.Floor(v.Y), MathF.Floor(v.Z));
 }

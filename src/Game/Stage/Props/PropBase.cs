@@ -3,12 +3,14 @@ using Engine;
 namespace Dunnick.InGame.Prop;
 
 /// <summary>An object on the field: something to look at, a body, and a kind.</summary>
-public abstract class PropBase : Component
+public abstract class PropBase(PropParts parts) : Component
 {
-    public required MeshRenderer propRenderer { get; init; }
-    public required Body propRigidbody { get; init; }
-    public required Collider propCollider { get; init; }
-    public required PropType PropType { get; init; }
+    protected PropParts Parts => parts;
+
+    public MeshRenderer propRenderer => parts.Renderer;
+    public Body propRigidbody => parts.Body;
+    public Collider propCollider => parts.Collider;
+    public PropType PropType => parts.Type;
 
     protected InGameContext _context { get; private set; } = null!;
 

@@ -1,3 +1,4 @@
+using Dunnick.InGame.Prop;
 using Engine;
 
 /// <summary>The prop templates that are loaded now: those of the stage that is played.</summary>
@@ -15,6 +16,9 @@ public sealed class PropDatabase
 
     /// <summary>Null for a type that was not preloaded, or could not be made.</summary>
     public Template? GetProp(PropType propType) => props.GetValueOrDefault(propType)?.Result;
+
+    /// <summary>Only the picture of a prop, for effects that show one.</summary>
+    public Mesh? GetMesh(PropType propType) => GetProp(propType)?.Build().Get<PropBase>()!.propRenderer.Mesh;
 
     public Task PreloadProps(string[] propIds) => throw new NotImplementedException("Use PreloadProps(PropType[] propIds) instead.");
     public Template? GetProp(string propId) => throw new NotImplementedException("Use GetProp(PropType propId) instead.");

@@ -6,7 +6,7 @@ using Engine;
 namespace Dunnick.InGame.Prop;
 
 /// <summary>A prop that can be picked up under a finger, clicked, and outlined for a hint.</summary>
-public abstract class SelectableProp : PropBase, ITouchListener
+public abstract class SelectableProp(PropParts parts) : PropBase(parts), ITouchListener
 {
     const float Picked = 1.15f;
 
@@ -14,10 +14,9 @@ public abstract class SelectableProp : PropBase, ITouchListener
     bool isOutlined;
 
     /// <summary>What grows while the prop is picked up: the picture, not the body.</summary>
-    public required Transform scaleTransform { protected get; init; }
-    public required Lift lift { private get; init; }
+    public Transform scaleTransform => Parts.Picture;
 
-    public abstract string ListenerName { get; }
+    public string ListenerName => Object.Name;
     public virtual int TouchPriority => 0;
     public virtual bool IsTouchable => true;
     public bool IsSelected { get; private set; }
@@ -83,7 +82,7 @@ public abstract class SelectableProp : PropBase, ITouchListener
     {
         ShowOutline();
         scaleTransform.LocalScale = pictureScale * Picked;
-        lift.IsUp = true;
+        Parts.Lift.IsUp = true;
         HapticPatternsHelper.PlaySoftHaptic();
     }
 
@@ -91,7 +90,7 @@ public abstract class SelectableProp : PropBase, ITouchListener
     {
         HideOutline();
         scaleTransform.LocalScale = pictureScale;
-        lift.IsUp = false;
+        Parts.Lift.IsUp = false;
     }
 
     protected virtual void OnClick() => _context.EventPublisher.PropClickedSubject.OnNext(this);

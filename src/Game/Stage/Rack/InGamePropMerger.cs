@@ -36,7 +36,7 @@ public sealed class InGamePropMerger : Component
     void OnMergeAnimation()
     {
         HapticPatternsHelper.PlayHardHaptic();
-        StageEffects.Merge(PropCatalogue.Get((int)props[0].PropType).Colour).Play(Transform.Position, Transform.Scale.X);
+        StageEffects.Merge(PropCatalogue.Get((int)props[0].PropType).Colour).Play(Transform.Position, Transform.Scale.X, InGameManager.Inst.Context.StageRoot.Object);
         isAnimationRunning = false;
     }
 

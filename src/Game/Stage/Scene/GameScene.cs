@@ -33,17 +33,18 @@ static class GameScene
         eye.Transform.LocalPosition = Eye;
 
         var rack = RackScenery.Build();
-        var stage = new SceneObject("Stage");
+        SceneObject stage = new("Stage"), tickets = new("FakeTicketNode");
         var hud = StageHud.Build();
         var context = new InGameContext
         {
             StageRoot = stage.Transform, SlotController = rack.Get<InGameSlotController>()!, CreateArea = Air, InGameUI = hud,
+            FakeTicketNode = tickets.Transform,
         };
         var env = new Env { MainCamera = camera };
         return
         [
             new SceneObject("TouchManager") { new TouchManager() },
-            new SceneObject("Env") { env, eye, TrayScenery.Build(), RackScenery.Board(), Field(), rack, stage },
+            new SceneObject("Env") { env, eye, TrayScenery.Build(), RackScenery.Board(), Field(), rack, stage, tickets },
             hud.Object,
             new SceneObject("InGameManager") { context, new InGameManager { env = env, context = context } },
         ];

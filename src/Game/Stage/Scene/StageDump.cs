@@ -2,6 +2,8 @@ using System.Numerics;
 using System.Text.Json.Nodes;
 using Dunnick.Common;
 using Dunnick.InGame.Prop;
+using Dunnick.InGame.Touch;
+using Dunnick.InGame.UI;
 using Engine;
 
 namespace Dunnick.InGame;
@@ -44,19 +46,29 @@ static class StageDump
         };
     }
 
-    static Target? Find(string name)
+    public static Target? Find(string name)
     {
-        if (Running is not { } stage || name.Split('#') is not [var kind, var number]
+        if (Running is not { } stage) return null;
+        if (int.TryParse(name, out int item) && Array.Find(stage.InGameUI.boosterNodes, node => (int)node.itemType == item) is { } booster)
+            return SpotOn(booster);
+        if (name.Split('#') is not [var kind, var number]
             || !Enum.TryParse(kind, out PropType type) || !int.TryParse(number, out int at)) return null;
         var lying = stage.AllProps!.FindAll(prop => prop.PropType == type && prop.IsInField && !prop.IsDestroyed);
         return at < lying.Count && Env.Current is { } env ? SpotOn(lying[at], env.MainCamera) : null;
+    }
+
+    static Target SpotOn(BoosterNode booster)
+    {
+        var middle = ((UIRect)booster.Transform).WorldCentre;
+        var pixel = new Vector2(middle.X, middle.Y);
+        return new(pixel, TouchManager.Inst.ListenerAt(pixel) == booster);
     }
 
     /// <summary>A pixel where the toy lies on top: its middle, or else some point around it.</summary>
     public static Target SpotOn(InGameNormalProp prop, Camera camera)
     {
         const int spots = 25;
-        const float golden = 2.4f, reach = .8f, far = 80;
+        const float golden = 2.4f, reach = .8f;
         var middle = camera.ToScreen(prop.Transform.Position);
         var pixel = new Vector2(middle.X, middle.Y);
         float pixels = reach * Screen.Height / StageLayout.CameraHeight;
@@ -64,9 +76,7 @@ static class StageDump
         {
             var (sin, cos) = MathF.SinCos(i * golden);
             var spot = pixel + new Vector2(cos, sin) * (pixels * MathF.Sqrt(i / (float)spots));
-            var ray = camera.ToRay(spot);
-            if (Pointer.HitAt(spot) == null
-                && Physics.Raycast(ray.Origin, ray.Direction, far, Layers.Mask("Prop", "Ground"))?.Collider == prop.propCollider) return new(spot, true);
+            if (TouchManager.Inst.ListenerAt(spot) == prop) return new(spot, true);
         }
         return new(pixel, false);
     }

@@ -17,6 +17,9 @@ static class StageLayout
     /// <summary>What is below this has left the field.</summary>
     public const float Lowest = -3;
 
+    /// <summary>How high above the table something is shown to the player, and how high tickets leave the field.</summary>
+    public const float ShowHeight = 7, TicketHeight = 5;
+
     public const int Slots = 7;
     public const float SlotStep = 1.56f;
     public static readonly Vector3 Rack = new(0, 0, -7.9f);

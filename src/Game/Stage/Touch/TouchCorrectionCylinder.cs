@@ -21,7 +21,7 @@ public sealed class TouchCorrectionCylinder : Component, IContactListener
         return cylinder;
     }
 
-    public void PlaceOn(Ray ray) => Transform.SetPose(ray.Origin, LookAlong(ray.Direction));
+    public void PlaceOn(Ray ray) => Transform.SetPose(ray.Origin, Angles.LookAlong(ray.Direction));
 
     public void Clear() => colliders.Clear();
 
@@ -49,10 +49,4 @@ public sealed class TouchCorrectionCylinder : Component, IContactListener
     }
 
     static ITouchListener? ListenerOf(Collider collider) => collider.Object.GetAbove<ITouchListener>();
-
-    static Quaternion LookAlong(Vector3 direction)
-    {
-        float yaw = MathF.Atan2(direction.X, direction.Z), pitch = -MathF.Asin(Math.Clamp(direction.Y, -1, 1));
-        return Quaternion.CreateFromYawPitchRoll(yaw, pitch, 0);
-    }
 }

@@ -6,8 +6,8 @@ using Zanth.Pattern;
 namespace Dunnick.InGame.Touch;
 
 /// <summary>
-/// Brings fingers to the things of the scene. Each finger keeps the listener it is on; a touch on the ground counts for the prop beside it; a touch
-/// that began on the interface is left to the interface.
+/// Brings fingers to the things of the stage, in the scene and on its interface. Each finger keeps the listener it is on; a touch on the ground
+/// counts for the prop beside it; a touch that began on other parts of the interface is left to them.
 /// </summary>
 public sealed class TouchManager : SingletonBehaviour<TouchManager>
 {
@@ -108,7 +108,7 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
 
     void Began(Engine.Touch touch)
     {
-        if (Pointer.HitAt(touch.Position) != null) return;
+        if (WidgetAt(touch.Position) is { } widget && widget.GetAbove<ITouchListener>() == null) return;
         var state = activeTouches[touch.Id] = new() { StartPos = touch.Position, Pos = touch.Position };
         if (Look(state, out _) is not { } target || !IsAllowed(target)) return;
         state.Listener = target;
@@ -152,11 +152,35 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
     {
         hitAnything = false;
         if (RayCamera is not { } camera) return null;
-        var ray = camera.ToRay(touch.Pos);
-        (touch.Cylinder ??= TakeCylinder()).PlaceOn(ray);
-        if (Physics.Raycast(ray.Origin, ray.Direction, camera.Transform.Position.Y + BeyondFloor, layerMask) is not { } hit) return null;
-        hitAnything = true;
-        return hit.Collider.Object.Layer == ground ? touch.Cylinder.Nearest() : hit.Collider.Object.GetAbove<ITouchListener>();
+        (touch.Cylinder ??= TakeCylinder()).PlaceOn(camera.ToRay(touch.Pos));
+        var hit = ThingAt(touch.Pos);
+        hitAnything = hit != null;
+        return hit?.Layer == ground ? touch.Cylinder.Nearest() : hit?.GetAbove<ITouchListener>();
+    }
+
+    /// <summary>Whom a tap on a pixel reaches, unless a blocker forbids it.</summary>
+    public ITouchListener? ListenerAt(Vector2 pixel) => ThingAt(pixel) is { } thing && thing.Layer != ground ? thing.GetAbove<ITouchListener>() : null;
+
+    /// <summary>What lies in front at a pixel. Widgets in other layers than the allowed ones let nothing through.</summary>
+    SceneObject? ThingAt(Vector2 pixel)
+    {
+        if (WidgetAt(pixel) is { } widget) return (layerMask & 1u << widget.Layer) != 0 ? widget : null;
+        return SolidAt(pixel);
+    }
+
+    /// <summary>The widget at a pixel, unless the camera that fingers look through draws something over it.</summary>
+    SceneObject? WidgetAt(Vector2 pixel)
+    {
+        if (Pointer.HitAt(pixel) is not { } widget) return null;
+        bool liesBelow = widget.GetAbove<Canvas>()?.Root is { Mode: CanvasMode.Camera, Camera: { } behind } && behind.Depth < RayCamera?.Depth;
+        return liesBelow && SolidAt(pixel) != null ? null : widget;
+    }
+
+    SceneObject? SolidAt(Vector2 pixel)
+    {
+        if (RayCamera is not { } camera) return null;
+        var ray = camera.ToRay(pixel);
+        return Physics.Raycast(ray.Origin, ray.Direction, camera.Transform.Position.Y + BeyondFloor, layerMask)?.Collider.Object;
     }
 
     bool IsAllowed(ITouchListener target) => _blockers.TrueForAll(blocker => blocker.IsAllowListener(target.ListenerName));

@@ -1,0 +1,65 @@
+using Content.Effects;
+using Engine;
+
+namespace Dunnick.InGame.UI;
+
+/// <summary>How many of a booster the player has, and whether it may be used now.</summary>
+public sealed class UISlotBattleItem : Component
+{
+    const float Swell = 1.25f, SwellSeconds = .1f;
+
+    public SceneObject goActive = null!, goLock = null!, goAmount = null!, goAdd = null!, goFree = null!, goTutorial = null!;
+    public Label txtLock = null!, txtAmount = null!;
+
+    BoosterKind kind = null!;
+
+    /// <summary>A use has been granted.</summary>
+    public Relay OnClicked { get; } = new();
+
+    public eItem Type => kind.Item;
+    public bool IsLock => Facade.stage < kind.UnlockStage;
+
+    /// <summary>The first stage with a booster is there to try it out.</summary>
+    public bool IsFree() => Facade.stage == kind.UnlockStage;
+
+    public void Init(eItem type, CancellationToken life)
+    {
+        kind = BoosterKind.Of(type);
+        txtAmount.Text = "";
+        UpdateView();
+        BoosterStock.Changed.Add(OnItemChanged, life);
+    }
+
+    public void Clear() => UIBattleItem.Count(Type, _ => 0);
+
+    public void UpdateView()
+    {
+        OnItemChanged();
+        (goActive.Active, goLock.Active) = (!IsLock, IsLock);
+        txtLock.Text = $"Lv.{kind.UnlockStage}";
+    }
+
+    void OnItemChanged()
+    {
+        uint amount = BoosterStock.GetAmount(Type);
+        bool isCounted = !IsLock && !IsFree();
+        (goAmount.Active, goAdd.Active, goFree.Active) = (isCounted && amount > 0, isCounted && amount == 0, IsFree());
+        if (txtAmount.Text == $"{amount}") return;
+        if (txtAmount.Text.Length > 0)
+            new Sequence(this).Append(goAmount.Transform.ScaleTo(Swell, SwellSeconds)).Append(goAmount.Transform.ScaleTo(1, SwellSeconds));
+        txtAmount.Text = $"{amount}";
+    }
+
+    /// <summary>Asks for a use. Who has none is offered some.</summary>
+    public async Task OnClick()
+    {
+        if (BoosterStock.GetAmount(Type) == 0)
+        {
+            if (await PopupManager.Show(ePopupType.LOBBY_BOOSTER_BUY) is IBoosterOffer offer) offer.SetData(kind.Offer);
+            return;
+        }
+        if (!IsFree() && !await BoosterStock.Use(Type)) return;
+        UIBattleItem.Count(Type, uses => uses + 1);
+        OnClicked.Dispatch();
+    }
+}
