@@ -109,7 +109,7 @@ public sealed class DesignTables
         RowFormat.Document);
 
     /// <summary>The value of an option, or the default when it has no row.</summary>
-    public double Option(eOption option, double defaultValue = 0) => options.GetValueOrDefault(option.ToString(), defaultValue);
+    public double Option(eOption option, double defaultValue = 0) => options.GetValueOrDefault(Enum.GetName(option) ?? "", defaultValue);
 
     /// <summary>An option that counts something, without its fraction; 0 when it has no row.</summary>
     public int Whole(eOption option) => (int)Option(option);
