@@ -30,12 +30,12 @@ if (options.Scene == "list")
 Log.Verbose = options.Verbose;
 // What is only looked at or played by a script leaves the player's own game alone.
 var visit = options.Data == null && (options.Scene ?? options.Script) != null ? Directory.CreateTempSubdirectory("tidyheap-") : null;
-if ((options.Data ?? visit?.FullName) is { } folder) AppPaths.Data = folder;
 
 BackEnd? backEnd = null;
 int exitCode = Host.Run(new()
 {
     Title = "Tidy Heap", Identifier = "tidyheap", Version = "1.0.0", Icon = Content.Interface.ArtCatalogue.Find(Content.Interface.Prints.LargeIcon),
+    DataFolder = options.Data ?? visit?.FullName,
     Size = options.Size, Seed = options.Seed, LowQuality = options.LowQuality,
     FullScreen = options.FullScreen, Windowless = options.Windowless, Steady = options.Steady,
     InRealTime = options.Server != null,

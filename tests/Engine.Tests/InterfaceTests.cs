@@ -206,7 +206,7 @@ public class InterfaceTests : EngineTest
         Keys.Type("토끼 🐰🐰");
         Frame();
         Assert.Equal("토끼 ", field.Text);
-        Keys.PressErase();
+        Keys.Press(KeyCode.Erase);
         Frame();
         Assert.Equal("토끼", field.Text);
         Tap(50, 1900, 50, 1900);

@@ -38,6 +38,30 @@ public sealed class StorageTests : EngineTest, IDisposable
     }
 
     [Fact]
+    public void A_disk_that_refuses_is_asked_again_after_seconds_and_named_once()
+    {
+        string place = Path.Combine(folder, "preferences.json");
+        Directory.CreateDirectory(place);
+        Preferences.Set("volume", 1);
+        Frames(1200);
+        Assert.Single(Errors);
+        Directory.Delete(place);
+        Frame();
+        Assert.False(File.Exists(place));
+        Frames(300);
+        Assert.True(File.Exists(place));
+    }
+
+    [Theory]
+    [InlineData("file")]
+    [InlineData("file/below")]
+    public void A_data_folder_that_can_be_none_ends_the_start_with_a_code(string name)
+    {
+        File.WriteAllText(Path.Combine(folder, "file"), "");
+        Assert.Equal(Host.CannotStart, Host.Run(new() { Windowless = true, DataFolder = Path.Combine(folder, name) }, () => Assert.Fail("It began.")));
+    }
+
+    [Fact]
     public void A_folder_has_one_game_at_a_time()
     {
         Assert.True(AppPaths.ClaimData());

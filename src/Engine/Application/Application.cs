@@ -32,7 +32,7 @@ public static class Application
         set
         {
             staysAwake = value;
-            if (Host.HasWindow) ScreenSleep.Prevent(value);
+            if (Host.HasWindow) Window.StayAwake(value);
         }
     }
     static bool staysAwake;

@@ -38,6 +38,9 @@ public sealed record HostOptions
     /// </summary>
     public bool? LowQuality { get; init; }
 
+    /// <summary>Another place for everything that is saved than the user's own.</summary>
+    public string? DataFolder { get; init; }
+
     /// <summary>Makes the run repeatable.</summary>
     public int? Seed { get; init; }
 
@@ -59,17 +62,29 @@ public static class Host
 
     internal static bool IsLowQuality { get; private set; }
 
-    /// <summary>The exit code when another process is playing on the same data folder.</summary>
-    public const int FolderInUse = 3;
+    /// <summary>The exit codes when another process is playing on the same data folder, and when the program cannot run here at all.</summary>
+    public const int FolderInUse = 3, CannotStart = 4;
 
     /// <summary>Runs the program until it quits and answers its exit code.</summary>
     /// <param name="start">Called once, on the main thread, before the first frame.</param>
     public static int Run(HostOptions options, Action start)
     {
+        try { return RunToEnd(options, start); }
+        catch (StartException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            return CannotStart;
+        }
+        finally { AppPaths.ReleaseData(); }
+    }
+
+    static int RunToEnd(HostOptions options, Action start)
+    {
         Options = options;
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
         if (options.Seed is { } seed) Dice.Seed(seed);
+        if (options.DataFolder is { } folder) AppPaths.Data = folder;
         if (!AppPaths.ClaimData())
         {
             Console.Error.WriteLine($"The game is running already, or another program uses its folder {AppPaths.Data}");
@@ -105,7 +120,6 @@ public static class Host
             Speaker.Close();
             Window.Close();
         }
-        AppPaths.ReleaseData();
         return Application.ExitCode;
     }
 

@@ -13,11 +13,11 @@ static unsafe partial class Samples
     const int ColourBit = 0x4000;
     public const uint Colours = 0x8058, Depth = 0x81A6; // 8 bits for each part, 24 bits
 
-    static readonly delegate* unmanaged<int, uint*, void> generate = (delegate* unmanaged<int, uint*, void>)Find("glGenRenderbuffers");
-    static readonly delegate* unmanaged<int, uint*, void> delete = (delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers");
-    static readonly delegate* unmanaged<uint, uint, void> bind = (delegate* unmanaged<uint, uint, void>)Find("glBindRenderbuffer");
+    static readonly delegate* unmanaged<int, uint*, void> generate = (delegate* unmanaged<int, uint*, void>)Window.Function("glGenRenderbuffers");
+    static readonly delegate* unmanaged<int, uint*, void> delete = (delegate* unmanaged<int, uint*, void>)Window.Function("glDeleteRenderbuffers");
+    static readonly delegate* unmanaged<uint, uint, void> bind = (delegate* unmanaged<uint, uint, void>)Window.Function("glBindRenderbuffer");
     static readonly delegate* unmanaged<uint, int, uint, int, int, void> reserve =
-        (delegate* unmanaged<uint, int, uint, int, int, void>)Find("glRenderbufferStorageMultisample");
+        (delegate* unmanaged<uint, int, uint, int, int, void>)Window.Function("glRenderbufferStorageMultisample");
 
     public static uint Load(int width, int height, uint format, int samples)
     {
@@ -43,27 +43,12 @@ static unsafe partial class Samples
     /// <summary>The name of the graphics card, the version of OpenGL and the largest side of a texture.</summary>
     public static (string Name, string Version, int LargestTexture) Describe()
     {
-        var text = (delegate* unmanaged<uint, byte*>)Find("glGetString");
+        var text = (delegate* unmanaged<uint, byte*>)Window.Function("glGetString");
         int largest;
-        ((delegate* unmanaged<uint, int*, void>)Find("glGetIntegerv"))(0x0D33, &largest);
+        ((delegate* unmanaged<uint, int*, void>)Window.Function("glGetIntegerv"))(0x0D33, &largest);
         return (Marshal.PtrToStringUTF8((nint)text(0x1F01)) ?? "", Marshal.PtrToStringUTF8((nint)text(0x1F02)) ?? "", largest);
     }
 
     [LibraryImport("raylib", EntryPoint = "rlBlitFramebuffer")]
     private static partial void Blit(int fromLeft, int fromBottom, int fromRight, int fromTop, int left, int bottom, int right, int top, int parts);
-
-    static nint Find(string function)
-    {
-        if (OperatingSystem.IsMacOS()) return NativeLibrary.GetExport(NativeLibrary.Load("/System/Library/Frameworks/OpenGL.framework/OpenGL"), function);
-        nint found = OperatingSystem.IsWindows() ? FindOnWindows(function) : FindOnLinux(function);
-        // Windows answers only what came after the oldest OpenGL; the rest stands in the library itself.
-        if (found == 0 && OperatingSystem.IsWindows()) NativeLibrary.TryGetExport(NativeLibrary.Load("opengl32"), function, out found);
-        return found != 0 ? found : throw new InvalidOperationException($"The graphics driver does not know {function}.");
-    }
-
-    [LibraryImport("opengl32", EntryPoint = "wglGetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint FindOnWindows(string function);
-
-    [LibraryImport("libGL.so.1", EntryPoint = "glXGetProcAddressARB", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint FindOnLinux(string function);
 }

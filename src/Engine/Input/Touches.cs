@@ -8,9 +8,9 @@ namespace Engine;
 /// </summary>
 public static class Touches
 {
-    enum Act { Press, Move, Release, Cancel }
+    internal enum Act { Press, Move, Release, Cancel }
 
-    readonly record struct Event(int Id, Act Act, Vector2 Position);
+    readonly record struct Event(int Id, Act Act, Vector2 Position, double Moment);
 
     static readonly List<Event> waiting = [];
     static readonly List<Touch> current = [];
@@ -21,10 +21,13 @@ public static class Touches
     /// <summary>Whether the first finger, or the mouse button, went down in this frame; also when the interface takes the press.</summary>
     public static bool PrimaryBegan => current.Count > 0 && current[0].Phase == TouchPhase.Began;
 
-    public static void Press(int id, Vector2 position) => waiting.Add(new(id, Act.Press, position));
-    public static void Move(int id, Vector2 position) => waiting.Add(new(id, Act.Move, position));
-    public static void Release(int id, Vector2 position) => waiting.Add(new(id, Act.Release, position));
-    public static void Cancel(int id) => waiting.Add(new(id, Act.Cancel, default));
+    public static void Press(int id, Vector2 position) => Note(id, Act.Press, position, Time.Clock.Seconds);
+    public static void Move(int id, Vector2 position) => Note(id, Act.Move, position, Time.Clock.Seconds);
+    public static void Release(int id, Vector2 position) => Note(id, Act.Release, position, Time.Clock.Seconds);
+    public static void Cancel(int id) => Note(id, Act.Cancel, default, Time.Clock.Seconds);
+
+    /// <param name="moment">By the clock, when it is already past.</param>
+    internal static void Note(int id, Act act, Vector2 position, double moment) => waiting.Add(new(id, act, position, moment));
 
     /// <summary>Takes over what has happened since the last frame, one change of phase for each finger.</summary>
     internal static void Advance()
@@ -51,7 +54,7 @@ public static class Touches
         if (happened.Act == Act.Press)
         {
             if (at >= 0) return !current[at].IsOver;
-            current.Add(new(id, TouchPhase.Began, happened.Position, default, happened.Position));
+            current.Add(new(id, TouchPhase.Began, happened.Position, default, happened.Position, happened.Moment));
             return true;
         }
         if (at < 0) return true;
@@ -64,6 +67,7 @@ public static class Touches
             Phase = happened.Act switch { Act.Move => TouchPhase.Moved, Act.Release => TouchPhase.Ended, _ => TouchPhase.Cancelled },
             Position = position,
             Delta = touch.Delta + position - touch.Position,
+            Moment = happened.Moment,
         };
         return true;
     }

@@ -17,6 +17,12 @@ public interface ITouchTarget
 /// <summary>A component that follows a finger once it has moved a little. From then on the press is no click any more.</summary>
 public interface IDragTarget
 {
+    /// <summary>A finger has come down on it. True when that has stopped something that moved: then the press is no click.</summary>
+    bool Catches() => false;
+
+    /// <summary>Of several around each other the innermost that a finger's first way suits gets the drag.</summary>
+    bool Suits(Vector2 way) => true;
+
     void OnDragBegin(Touch touch) { }
     void OnDrag(Touch touch) { }
     void OnDragEnd(Touch touch) { }
@@ -31,6 +37,7 @@ public static class Pointer
     sealed class Press
     {
         public ITouchTarget? Target;
+        public List<IDragTarget> Draggable = [];
         public IDragTarget? Dragged;
         public bool IsDragging, IsInside;
     }
@@ -94,16 +101,19 @@ public static class Pointer
     }
 
     /// <summary>The nearest running control at or above a widget; none in a group that is switched off.</summary>
-    internal static T? Control<T>(SceneObject? hit) where T : class
+    internal static T? Control<T>(SceneObject? hit) where T : class => Controls<T>(hit).FirstOrDefault();
+
+    /// <summary>All of them, the nearest first.</summary>
+    static List<T> Controls<T>(SceneObject? hit) where T : class
     {
-        T? control = null;
+        List<T> controls = [];
         for (var at = hit; at != null; at = at.Parent)
         {
-            if (at.Get<CanvasGroup>() is { IsRunning: true, Interactable: false }) return null;
-            for (int i = 0; i < at.Components.Count && control == null; i++)
-                if (at.Components[i].IsRunning) control = at.Components[i] as T;
+            if (at.Get<CanvasGroup>() is { IsRunning: true, Interactable: false }) return [];
+            foreach (var component in at.Components)
+                if (component is T { } control && component.IsRunning) controls.Add(control);
         }
-        return control;
+        return controls;
     }
 
     internal static void Advance()
@@ -118,19 +128,23 @@ public static class Pointer
         if (touch.Phase == TouchPhase.Began)
         {
             var hit = HitAt(touch.Position);
-            var begun = presses[touch.Id] = new() { Target = Control<ITouchTarget>(hit), Dragged = Control<IDragTarget>(hit), IsInside = true };
+            var begun = presses[touch.Id] = new() { Target = Control<ITouchTarget>(hit), Draggable = Controls<IDragTarget>(hit), IsInside = true };
+            foreach (var held in begun.Draggable)
+                if (held.Catches()) begun.Target = null;
             begun.Target?.OnTouchDown(touch);
             return;
         }
         if (!presses.TryGetValue(touch.Id, out var press)) return;
         if (press.Target is Component { IsRunning: false }) press.Target = null;
         if (press.Dragged is Component { IsRunning: false }) press.Dragged = null;
-        if (!press.IsDragging && press.Dragged != null
-            && Vector2.Distance(touch.Position, touch.Start) > DragThreshold * Canvas.PixelsPerUnit)
+        var way = touch.Position - touch.Start;
+        if (!press.IsDragging && way.Length() > DragThreshold * Canvas.PixelsPerUnit)
         {
-            press.IsDragging = true;
-            if (press.Target != press.Dragged) LetGo(press, touch);
-            press.Dragged.OnDragBegin(touch);
+            press.Draggable.RemoveAll(static target => target is Component { IsRunning: false });
+            press.Dragged = press.Draggable.Find(target => target.Suits(way)) ?? press.Draggable.FirstOrDefault();
+            press.IsDragging = press.Dragged != null;
+            if (press.Dragged != null && press.Target != press.Dragged) LetGo(press, touch);
+            press.Dragged?.OnDragBegin(touch);
         }
         bool inside = press.Target != null && Control<ITouchTarget>(HitAt(touch.Position)) == press.Target;
         if (!touch.IsOver)

@@ -9,9 +9,16 @@ public class ScrollView : Component, IDragTarget
 {
     const float Friction = 4, Spring = .1f, Resistance = .45f;
 
+    /// <summary>Canvas units a second below which the content rests.</summary>
+    const float Slowest = 10;
+
+    /// <summary>A finger that has rested for so many seconds gives the content no push.</summary>
+    const double Rest = .1;
+
     UIRect? content;
     Vector2 speed, pull;
     bool held;
+    double moved;
     Tween? moving;
 
     public bool Horizontal { get; set; }
@@ -74,8 +81,18 @@ public class ScrollView : Component, IDragTarget
         return moving = Tween.Value(this, () => Offset, at => Offset = at, Vector2.Clamp(offset, default, Room), seconds).Real();
     }
 
+    public bool Catches()
+    {
+        bool glides = speed.Length() > Slowest;
+        speed = default;
+        return glides;
+    }
+
+    public bool Suits(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal : Vertical;
+
     public void OnDragBegin(Touch touch)
     {
+        moved = touch.Moment - Time.RealDelta;
         held = true;
         Stop();
         pull = Offset;
@@ -87,10 +104,16 @@ public class ScrollView : Component, IDragTarget
         pull += delta;
         var free = Vector2.Clamp(pull, default, Room);
         Offset = free + (pull - free) * Resistance;
-        if (Time.RealDelta > 0) speed = Vector2.Lerp(speed, delta / Time.RealDelta, .5f);
+        if (touch.Moment <= moved) return;
+        speed = Vector2.Lerp(speed, delta / (float)(touch.Moment - moved), .5f);
+        moved = touch.Moment;
     }
 
-    public void OnDragEnd(Touch touch) => held = false;
+    public void OnDragEnd(Touch touch)
+    {
+        held = false;
+        if (touch.Moment > moved + Rest) speed = default;
+    }
 
     protected override void OnDisable()
     {
@@ -109,7 +132,7 @@ public class ScrollView : Component, IDragTarget
                 speed = default;
                 Offset = Vector2.Distance(before, free) < .5f ? free : Vector2.Lerp(before, free, 1 - MathF.Exp(-Time.RealDelta / Spring));
             }
-            else if (speed.LengthSquared() > 100)
+            else if (speed.Length() > Slowest)
             {
                 Offset = before + speed * Time.RealDelta;
                 speed *= MathF.Exp(-Friction * Time.RealDelta);

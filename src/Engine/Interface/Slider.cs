@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>A value between 0 and a maximum that a finger may drag. What shows it is its own affair: it hears of every change.</summary>
@@ -34,6 +36,7 @@ public sealed class Slider : Component, ITouchTarget, IDragTarget
         }
     }
 
+    public bool Suits(Vector2 way) => MathF.Abs(way.X) >= MathF.Abs(way.Y);
     public void OnTouchDown(Touch touch) => Follow(touch);
     public void OnDrag(Touch touch) => Follow(touch);
 

@@ -1,15 +1,21 @@
-using System.Globalization;
+using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A line that the player types in. It shows itself through a label on the same widget or below it.</summary>
-public sealed class TextField : Component, ITouchTarget
+/// <summary>
+/// A line that the player types in. It stands in the place of the label on the same widget or below it, which shows the text, or while there is none
+/// the placeholder, whenever nobody types.
+/// </summary>
+public sealed class TextField : Component, ITouchTarget, IDragTarget
 {
     static TextField? selected;
-    string text = "";
+
+    readonly TextLine line = new();
+    Label? label;
+    TextFieldView? view;
 
     /// <summary>The longest text, in UTF-16 units.</summary>
-    public int Longest { get; init; } = 64;
+    public int Longest { get => line.Longest; init => line.Longest = value; }
 
     /// <summary>Shown in pale while there is no text.</summary>
     public string Placeholder { get; set; } = "";
@@ -25,13 +31,13 @@ public sealed class TextField : Component, ITouchTarget
 
     public string Text
     {
-        get => text;
+        get => line.Text;
         set
         {
-            if (value.Length > Longest) value = value[..(char.IsHighSurrogate(value[Longest - 1]) ? Longest - 1 : Longest)];
-            if (value == text) return;
-            text = value;
-            Edited.Dispatch(text);
+            string before = line.Text;
+            line.SelectAll();
+            line.Insert(value);
+            Report(before);
         }
     }
 
@@ -40,6 +46,8 @@ public sealed class TextField : Component, ITouchTarget
         if (selected == this) return;
         selected.OrNull()?.Deselect();
         selected = this;
+        Keys.AreTyped = true;
+        line.MoveTo(line.Text.Length, selects: false);
         Selected.Dispatch();
     }
 
@@ -47,29 +55,62 @@ public sealed class TextField : Component, ITouchTarget
     {
         if (selected != this) return;
         selected = null;
-        Deselected.Dispatch(text);
+        Keys.AreTyped = false;
+        Deselected.Dispatch(line.Text);
     }
 
-    public void OnTouchClick(Touch touch) => Select();
+    public void OnTouchDown(Touch touch)
+    {
+        if (IsSelected) PutCaret(touch.Position, selects: false);
+    }
+
+    public void OnTouchClick(Touch touch)
+    {
+        if (IsSelected) return;
+        Select();
+        PutCaret(touch.Position, selects: false);
+    }
+
+    public bool Suits(Vector2 way) => IsSelected && MathF.Abs(way.X) > MathF.Abs(way.Y);
+    public void OnDrag(Touch touch) => PutCaret(touch.Position, selects: true);
+
+    void PutCaret(Vector2 pixel, bool selects)
+    {
+        if (IsSelected && View is { } shown) line.MoveTo(shown.IndexAt(line.Text, pixel), selects);
+    }
 
     protected override void OnDisable() => Deselect();
 
     protected override void OnUpdate()
     {
-        if (IsSelected)
-        {
-            if (Touches.PrimaryBegan && Pointer.HitAt(Touches.Current[0].Position)?.GetAbove<TextField>() != this) Deselect();
-            else
-            {
-                // An input method may finish a word with the very key press that ends the line.
-                if (Keys.Typed.Length > 0) Text += Keys.Typed;
-                if (Keys.Erase && text.Length > 0) Text = text[..StringInfo.ParseCombiningCharacters(text)[^1]];
-                if (Keys.Enter) Deselect();
-            }
-        }
-        if (Object.GetBelow<Label>() is not { } label) return;
-        bool blinks = IsSelected && Time.Real % 1 < .5;
-        label.Text = text.Length == 0 && !IsSelected ? Placeholder : blinks ? text + "|" : text;
-        label.Alpha = text.Length == 0 && !IsSelected ? .5f : 1;
+        if (IsSelected && Touches.PrimaryBegan && Pointer.HitAt(Touches.Current[0].Position)?.GetAbove<TextField>() != this) Deselect();
+        foreach (var stroke in Keys.Strokes)
+            if (IsSelected) Take(stroke);
+        Show();
+    }
+
+    void Take(KeyStroke stroke)
+    {
+        string before = line.Text;
+        if (stroke.Key == KeyCode.Enter) Deselect();
+        else if (stroke.Key is { } key) line.Press(key, stroke.Selects);
+        else line.Insert(stroke.Text);
+        Report(before);
+    }
+
+    void Report(string before)
+    {
+        if (line.Text != before) Edited.Dispatch(line.Text);
+    }
+
+    TextFieldView? View => view ??= (label ??= Object.GetBelow<Label>()) is { } found ? new(found) : null;
+
+    void Show()
+    {
+        if (View is not { } shown) return;
+        label!.IsPlain = true;
+        label.Text = IsSelected ? "" : line.Text.Length > 0 ? line.Text : Placeholder;
+        label.Alpha = line.Text.Length == 0 ? .5f : 1;
+        shown.Show(IsSelected ? line : null);
     }
 }

@@ -16,12 +16,14 @@ public static class Loop
         Background.FinishMaking();
         Time.BeginFrame();
         Scenes.ActivateLoaded();
+        Canvas.FollowScreen();
 
         // 2. Physics.
         Callbacks.RunStarts();
         RunPhysics();
 
         // 3. Input.
+        PendingWait.RunInput();
         Touches.Advance();
         Keys.Advance();
         Pointer.Advance();
@@ -47,16 +49,14 @@ public static class Loop
 
         // 10. The picture.
         Physics.Show(BetweenSteps);
-        Canvas.FollowScreen();
         Layout.Refresh();
         Painting.Refresh();
-        if (Host.HasWindow) Window.ReadEvents();
         Picture.Draw();
 
         // 11. and 12.
         PendingWait.RunEndOfFrame();
         Graveyard.Empty();
-        Preferences.Save();
+        Preferences.SaveChanges();
     }
 
     static void RunPhysics()

@@ -5,6 +5,9 @@ public static class AppPaths
 {
     const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
 
+    /// <summary>How the systems say that somebody else has a file.</summary>
+    const int SharingLinux = 11, SharingMac = 35, SharingWindows = unchecked((int)0x80070020);
+
     static string? data;
     static FileStream? claim;
 
@@ -41,7 +44,8 @@ public static class AppPaths
             claim ??= new(Path.Combine(Data, "in-use"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
             return true;
         }
-        catch (IOException) { return false; }
+        catch (IOException error) when (error.HResult is SharingLinux or SharingMac or SharingWindows) { return false; }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { throw Unusable(Data, error); }
     }
 
     public static void ReleaseData()
@@ -52,8 +56,14 @@ public static class AppPaths
 
     static string Own(string folder)
     {
-        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
-        else Directory.CreateDirectory(folder, OwnerOnly);
-        return folder;
+        try
+        {
+            if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
+            else Directory.CreateDirectory(folder, OwnerOnly);
+            return folder;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { throw Unusable(folder, error); }
     }
+
+    static StartException Unusable(string folder, Exception error) => new($"The game cannot keep its files in {folder}: {error.Message}");
 }

@@ -7,6 +7,7 @@ public sealed class JsonFile<T> where T : class, new()
 {
     readonly string name;
     T? value;
+    bool isRefused;
 
     public JsonFile(string name)
     {
@@ -18,17 +19,19 @@ public sealed class JsonFile<T> where T : class, new()
 
     string Place => Path.Combine(AppPaths.Data, name);
 
-    /// <summary>False, with an entry in the log, when the disk does not take it.</summary>
+    /// <summary>False when the disk does not take it. The log says so once, until it does again.</summary>
     public bool Save()
     {
         try
         {
             SafeFile.Write(Place, JsonSerializer.SerializeToUtf8Bytes(Value));
+            isRefused = false;
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Exception(error, Place);
+            if (!isRefused) Log.Exception(error, Place);
+            isRefused = true;
             return false;
         }
     }

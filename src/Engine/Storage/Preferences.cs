@@ -9,7 +9,10 @@ namespace Engine;
 public static class Preferences
 {
     static readonly JsonFile<Dictionary<string, JsonNode?>> file = new("preferences.json");
+    const double Patience = 5;
+
     static bool changed;
+    static double refusedUntil;
 
     static Dictionary<string, JsonNode?> Values => file.Value;
 
@@ -34,13 +37,22 @@ public static class Preferences
     /// <summary>Writes the file now, when there is anything new.</summary>
     public static void Save()
     {
-        if (changed) changed = !file.Save();
+        if (!changed) return;
+        changed = !file.Save();
+        refusedUntil = changed ? Time.Real + Patience : 0;
+    }
+
+    /// <summary>Called in each frame. A disk that refused is left in peace for some seconds.</summary>
+    internal static void SaveChanges()
+    {
+        if (Time.Real >= refusedUntil) Save();
     }
 
     internal static void Forget()
     {
         file.Forget();
         changed = false;
+        refusedUntil = 0;
     }
 
     static T Take<T>(string key, T otherwise) => Values.GetValueOrDefault(key) is JsonValue value && value.TryGetValue(out T? found) ? found : otherwise;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-enum WaitKind : byte { Frame, Scaled, Real, Condition, EndOfFrame, PhysicsStep }
+enum WaitKind : byte { Frame, Scaled, Real, Condition, EndOfFrame, PhysicsStep, Input }
 
 /// <summary>
 /// One wait that has not ended. Waits stand in line in the order in which they were begun and end in that order. The objects are used again,
@@ -10,7 +10,7 @@ sealed class PendingWait
 {
     static readonly Stack<PendingWait> idle = [];
     static readonly Lock idleGate = new();
-    static readonly List<(PendingWait Wait, int Turn)> frames = [], frameEnds = [], physicsSteps = [];
+    static readonly List<(PendingWait Wait, int Turn)> frames = [], frameEnds = [], physicsSteps = [], inputs = [];
 
     readonly Lock gate = new();
     WaitKind kind;
@@ -26,7 +26,7 @@ sealed class PendingWait
     /// <summary>Changes with each use of this object.</summary>
     public int Turn { get; private set; }
 
-    public static int Count => frames.Count + frameEnds.Count + physicsSteps.Count;
+    public static int Count => frames.Count + frameEnds.Count + physicsSteps.Count + inputs.Count;
 
     public static PendingWait Begin(WaitKind kind, double until, Func<bool>? condition, CancellationToken token)
     {
@@ -87,12 +87,14 @@ sealed class PendingWait
     public static void RunFrame() => Run(frames);
     public static void RunEndOfFrame() => Run(frameEnds);
     public static void RunPhysicsStep() => Run(physicsSteps);
+    public static void RunInput() => Run(inputs);
 
     public static void Reset()
     {
         frames.Clear();
         frameEnds.Clear();
         physicsSteps.Clear();
+        inputs.Clear();
     }
 
     static void Run(List<(PendingWait, int)> line)
@@ -110,7 +112,7 @@ sealed class PendingWait
 
     bool IsDue()
     {
-        if (over || kind is WaitKind.EndOfFrame or WaitKind.PhysicsStep) return true;
+        if (over || kind is WaitKind.EndOfFrame or WaitKind.PhysicsStep or WaitKind.Input) return true;
         if (begun == Time.Frame) return false;
         const double rounding = 1e-6;
         switch (kind)
@@ -132,6 +134,7 @@ sealed class PendingWait
     {
         WaitKind.EndOfFrame => frameEnds,
         WaitKind.PhysicsStep => physicsSteps,
+        WaitKind.Input => inputs,
         _ => frames,
     }).Add((this, Turn));
 

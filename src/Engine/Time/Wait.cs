@@ -12,6 +12,9 @@ public static class Wait
     public static WaitAwaitable EndOfFrame(CancellationToken token = default) => Begin(WaitKind.EndOfFrame, token);
     public static WaitAwaitable PhysicsStep(CancellationToken token = default) => Begin(WaitKind.PhysicsStep, token);
 
+    /// <summary>The moment before touches and keys are delivered, when everything lies where the window's present size has put it.</summary>
+    internal static WaitAwaitable Input() => Begin(WaitKind.Input, default);
+
     /// <summary>Seconds of game time, which pauses and slows with <see cref="Time.Scale"/>.</summary>
     public static WaitAwaitable Seconds(float seconds, CancellationToken token = default) =>
         Begin(WaitKind.Scaled, token, Time.Scaled + seconds);

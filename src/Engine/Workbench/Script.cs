@@ -30,6 +30,12 @@ public sealed class Script(TextReader lines)
         ["notifications"] = value => Notifications.IsAllowed = OnOff(value),
     };
 
+    static readonly Dictionary<string, KeyCode> keys = new()
+    {
+        ["escape"] = KeyCode.Back, ["enter"] = KeyCode.Enter, ["backspace"] = KeyCode.Erase, ["delete"] = KeyCode.Delete, ["left"] = KeyCode.Left, ["right"] = KeyCode.Right,
+        ["home"] = KeyCode.Home, ["end"] = KeyCode.End, ["all"] = KeyCode.SelectAll, ["copy"] = KeyCode.Copy, ["cut"] = KeyCode.Cut, ["paste"] = KeyCode.Paste,
+    };
+
     /// <summary>The next answers of a service, with commas between them; the last one stays. Nothing: the player is asked again.</summary>
     static Action<string> Answers(StandIn service) =>
         value => service.Answer(value.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
@@ -86,21 +92,25 @@ public sealed class Script(TextReader lines)
             case "wait": await Wait.Seconds(Number(rest)); break;
             case "until": await Until(words[0], words.Length > 1 ? Number(words[1]) : 10); break;
             case "tap":
-                var pixel = Find(rest);
+                await Wait.Input();
+                var (pixel, area) = (Find(rest), Screen.Area);
                 Touches.Press(0, pixel);
-                Touches.Release(0, pixel);
-                await Wait.NextFrame();
+                await Wait.Input();
+                // What the press has done to the target must not take the finger off it; a window that is being resized must.
+                Touches.Release(0, Screen.Area == area ? pixel : Find(rest));
                 await Wait.NextFrame();
                 await Wait.NextFrame();
                 break;
             case "press" or "move" or "release":
+                await Wait.Input();
                 var (finger, place) = AtFinger(rest);
-                (command switch { "press" => Touches.Press, "move" => Touches.Move, _ => (Action<int, Vector2>)Touches.Release })(finger, place);
+                if (command == "press") Touches.Press(finger, place);
+                else if (command == "move") Touches.Move(finger, place);
+                else Touches.Release(finger, place);
                 await Wait.NextFrame();
                 break;
-            case "key" when rest == "escape": Keys.PressBack(); await Wait.NextFrame(); break;
-            case "key" when rest == "enter": Keys.PressEnter(); await Wait.NextFrame(); break;
-            case "key" when rest == "backspace": Keys.PressErase(); await Wait.NextFrame(); break;
+            case "key" when keys.TryGetValue(rest, out var key): Keys.Press(key); await Wait.NextFrame(); break;
+            case "key": throw new Failure($"there is no key {rest}; there are {string.Join(", ", keys.Keys)}");
             case "type": Keys.Type(rest); await Wait.NextFrame(); break;
             case "shot":
                 await Wait.NextFrame();

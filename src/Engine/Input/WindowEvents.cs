@@ -1,0 +1,72 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>
+/// Brings what happened on the window to the fingers and the keys. Each event says where and when it happened, so that none is lost or moved however
+/// long a frame takes.
+/// </summary>
+static unsafe class WindowEvents
+{
+    static bool isDown;
+
+    public static void Read(SDL_Window* window)
+    {
+        if (Keys.AreTyped != SDL_TextInputActive(window)) _ = Keys.AreTyped ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
+        SDL_Event next;
+        while (SDL_PollEvent(&next))
+            switch (next.Type)
+            {
+                case SDL_EventType.SDL_EVENT_QUIT: Window.ShouldClose = true; break;
+                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                    isDown = true;
+                    Touches.Note(0, Touches.Act.Press, Place(window, next.button.x, next.button.y), Moment(next.button.timestamp));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                    isDown = false;
+                    Touches.Note(0, Touches.Act.Release, Place(window, next.button.x, next.button.y), Moment(next.button.timestamp));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_MOTION when isDown:
+                    Touches.Note(0, Touches.Act.Move, Place(window, next.motion.x, next.motion.y), Moment(next.motion.timestamp));
+                    break;
+                case SDL_EventType.SDL_EVENT_TEXT_INPUT: Keys.Type(next.text.GetText() ?? ""); break;
+                case SDL_EventType.SDL_EVENT_KEY_DOWN: Press(next.key); break;
+            }
+        var held = SDL_GetKeyboardState(null);
+        Keys.HoldArrows(new(
+            Held(SDL_Scancode.SDL_SCANCODE_RIGHT) - Held(SDL_Scancode.SDL_SCANCODE_LEFT),
+            Held(SDL_Scancode.SDL_SCANCODE_UP) - Held(SDL_Scancode.SDL_SCANCODE_DOWN)));
+
+        int Held(SDL_Scancode key) => held[(int)key] ? 1 : 0;
+    }
+
+    /// <summary>The left button is the first finger.</summary>
+    static System.Numerics.Vector2 Place(SDL_Window* window, float x, float y) =>
+        Screen.FromWindow(new System.Numerics.Vector2(x, y) * SDL_GetWindowPixelDensity(window), Window.Size.Height);
+
+    static double Moment(ulong timestamp) => Time.Clock.Seconds - (SDL_GetTicksNS() - timestamp) * 1e-9;
+
+    static void Press(in SDL_KeyboardEvent pressed)
+    {
+        bool selects = (pressed.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0;
+        bool commands = (pressed.mod & (OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL)) != 0;
+        KeyCode? key = pressed.key switch
+        {
+            SDL_Keycode.SDLK_ESCAPE when !pressed.repeat => KeyCode.Back,
+            SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER when !pressed.repeat => KeyCode.Enter,
+            SDL_Keycode.SDLK_BACKSPACE => KeyCode.Erase,
+            SDL_Keycode.SDLK_DELETE => KeyCode.Delete,
+            SDL_Keycode.SDLK_LEFT => KeyCode.Left,
+            SDL_Keycode.SDLK_RIGHT => KeyCode.Right,
+            SDL_Keycode.SDLK_HOME => KeyCode.Home,
+            SDL_Keycode.SDLK_END => KeyCode.End,
+            SDL_Keycode.SDLK_A when commands => KeyCode.SelectAll,
+            SDL_Keycode.SDLK_C when commands => KeyCode.Copy,
+            SDL_Keycode.SDLK_X when commands => KeyCode.Cut,
+            SDL_Keycode.SDLK_V when commands => KeyCode.Paste,
+            _ => null,
+        };
+        if (key is { } known) Keys.Press(known, selects);
+    }
+}

@@ -1,0 +1,150 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+public class InputTests : EngineTest
+{
+    int clicks;
+
+    static Widget Page(params ReadOnlySpan<SceneObject> content)
+    {
+        var page = new Widget(At.Fill(), "Page").With(new Canvas());
+        foreach (var part in content) page.Add(part);
+        page.Place();
+        return page;
+    }
+
+    Widget Control(At place, string name = "Control") => new Widget(place, name) { new Image(Colour.White), new Button(() => clicks++) };
+
+    /// <summary>A finger that moves evenly and lifts.</summary>
+    void Drag(Vector2 from, Vector2 way, int steps = 5)
+    {
+        Touches.Press(0, from);
+        Frame();
+        for (int i = 1; i <= steps; i++)
+        {
+            Touches.Move(0, from + way * i / steps);
+            Frame();
+        }
+        Touches.Release(0, from + way);
+        Frame();
+    }
+
+    [Fact]
+    public void Every_press_of_a_slow_frame_counts_where_it_happened()
+    {
+        Page(Control(At.BottomLeft(100, 100)));
+        for (int i = 0; i < 5; i++)
+        {
+            Touches.Press(0, new(50, 50));
+            Touches.Release(0, new(50, 50));
+            Touches.Move(0, new(900, 900));
+        }
+        for (int i = 0; i < 12; i++) Frame(.1);
+        Assert.Equal(5, clicks);
+    }
+
+    [Fact]
+    public void A_press_on_a_gliding_list_stops_it_and_is_no_click()
+    {
+        var scroll = new ScrollView();
+        Page(new Widget(At.Fill(), "View") { scroll, new Widget(At.AcrossTop(9000), "Content") { Control(At.Fill()) } });
+        Drag(new(500, 300), new(0, 300));
+        Frames(3);
+        float gliding = scroll.Offset.Y;
+        Assert.True(gliding > 310);
+        Touches.Press(0, new(500, 500));
+        Touches.Release(0, new(500, 500));
+        Frames(5);
+        Assert.InRange(scroll.Offset.Y, gliding, gliding + 60); // the press came with the next frame
+        Assert.Equal(0, clicks);
+        Touches.Press(0, new(500, 500));
+        Touches.Release(0, new(500, 500));
+        Frames(3);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void A_finger_that_has_come_to_rest_gives_no_push()
+    {
+        var scroll = new ScrollView();
+        Page(new Widget(At.Fill(), "View") { new Image(Colour.White), scroll, new Widget(At.AcrossTop(9000), "Content") });
+        Touches.Press(0, new(500, 300));
+        Frame();
+        Touches.Move(0, new(500, 600));
+        Frames(20);
+        Touches.Release(0, new(500, 600));
+        Frames(10);
+        Assert.Equal(300, scroll.Offset.Y, 1f);
+    }
+
+    [Fact]
+    public void The_first_way_of_a_finger_decides_which_of_two_lists_moves()
+    {
+        ScrollView pages = new() { Horizontal = true, Vertical = false }, rows = new();
+        var inner = new Widget(At.TopLeft(1000, 1920), "Rows") { new Image(Colour.White), rows, new Widget(At.AcrossTop(9000), "Content") };
+        Page(new Widget(At.Fill(), "Pages") { pages, new Widget(At.TopLeft(3000, 1920), "Content") { inner } });
+        Drag(new(500, 500), new(30, 300));
+        Assert.True(rows.Offset.Y > 250);
+        Assert.Equal(0, pages.Offset.X, 1f);
+        rows.Stop();
+        float before = rows.Offset.Y;
+        Drag(new(500, 500), new(-300, 90));
+        Assert.True(pages.Offset.X > 250);
+        Assert.Equal(before, rows.Offset.Y, 1f);
+    }
+
+    [Fact]
+    public void A_script_hits_while_the_window_changes_its_size()
+    {
+        Page(Control(At.BottomRight(60, 60), "Small"));
+        new Script(new StringReader(string.Concat(Enumerable.Repeat("tap Small\n", 20)))).Run().RunAlone();
+        for (int i = 0; !Application.IsQuitting; i++)
+        {
+            Screen.SetWindow(540 + i * 7 % 500, 960 + i * 31 % 700);
+            Frame();
+        }
+        Assert.Equal((20, 0), (clicks, Application.ExitCode));
+    }
+
+    [Fact]
+    public void A_text_field_is_written_in_at_any_place()
+    {
+        var look = new TextLook(50, Colour.White, Colour.White, Colour.Black);
+        var field = new TextField { Longest = 60 };
+        var room = new Widget(At.Fill(), "Text") { new Label("", look, TextAlign.Left) };
+        Page(new Widget(At.BottomLeft(400, 100), "Field") { new Image(Colour.White), field, room });
+        Touches.Press(0, new(200, 50));
+        Touches.Release(0, new(200, 50));
+        Frames(3);
+
+        void Write(string expected, params KeyStroke[] strokes)
+        {
+            foreach (var stroke in strokes)
+                if (stroke.Key is { } key) Keys.Press(key, stroke.Selects);
+                else Keys.Type(stroke.Text);
+            Frame(); // all in one: their order must hold
+            Assert.Equal(expected, field.Text);
+        }
+        KeyStroke Type(string text) => new(null, text);
+        KeyStroke Shift(KeyCode key) => new(key, Selects: true);
+
+        Write("토끼🐰 <b>", Type("토끼🐰 <b>"));
+        Write("토끼! <b>", new(KeyCode.Home), new(KeyCode.Right), new(KeyCode.Right), new(KeyCode.Delete), Type("!"));
+        Write("끼토! <b>", new(KeyCode.Home), Shift(KeyCode.Right), new(KeyCode.Cut), new(KeyCode.Right), new(KeyCode.Paste));
+        Write("끼토끼토! <b>", new(KeyCode.Home), Shift(KeyCode.Right), Shift(KeyCode.Right), new(KeyCode.Copy), new(KeyCode.Left), new(KeyCode.Paste));
+        Write("x", new(KeyCode.SelectAll), Type("x"));
+        Write("", new(KeyCode.Erase), new(KeyCode.Erase));
+
+        Write(new('m', 40), Type(new('m', 40)));
+        var caret = (Widget)room.Find("Typed/Caret")!;
+        Assert.InRange(caret.Rect.WorldRect.X, 380, 400); // the view has followed it
+        Write(new('m', 40), new KeyStroke(KeyCode.Home));
+        Assert.InRange(caret.Rect.WorldRect.X, 0, 5);
+        float letter = new TextBlock("m", look).Size.X;
+        Touches.Press(0, new(letter * 2.1f, 50));
+        Touches.Release(0, new(letter * 2.1f, 50));
+        Frames(3);
+        Write("mm|" + new string('m', 38), Type("|"));
+    }
+}
