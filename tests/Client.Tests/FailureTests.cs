@@ -14,19 +14,20 @@ public sealed class FailureTests : ClientTest
     IGrpcResponseHandler Handler => Manager.Handler;
 
     [Theory]
-    [InlineData(StatusCode.InvalidArgument, Await, false, CancelAllAndMoveToSplash)]
-    [InlineData(StatusCode.PermissionDenied, LocalServer, true, CancelAll, "PermissionDenied: Velmo_Button_Restart")]
+    [InlineData(StatusCode.InvalidArgument, Await, false, Skip, "InvalidArgument: Velmo_Button_Restart")]
+    [InlineData(StatusCode.PermissionDenied, LocalServer, true, MoveToSplashAndRetry, "PermissionDenied: Velmo_Button_Restart")]
     [InlineData(StatusCode.Unavailable, Await, false, Skip, "Unavailable: Velmo_Button_OK, Velmo_Button_RetryOnce")]
     [InlineData(StatusCode.Unavailable, LocalServer, true, Retry)]
     [InlineData(StatusCode.Unavailable, LocalServer, false, Retry)]
     [InlineData(StatusCode.DeadlineExceeded, StorageSystem, true, Retry)]
     [InlineData(StatusCode.DeadlineExceeded, All, true, Retry)]
-    [InlineData(StatusCode.Unavailable, Internal, false, CancelAllAndMoveToSplash)]
+    [InlineData(StatusCode.Unavailable, Internal, false, MoveToSplashAndRetry)]
     [InlineData(StatusCode.Unauthenticated, LocalServer, true, Retry)]
     [InlineData(StatusCode.Unauthenticated, All, true, MoveToSplashAndRetry)]
     [InlineData(StatusCode.Unauthenticated, Await, true, MoveToSplashAndRetry, "Unauthenticated: Velmo_Button_Restart")]
-    [InlineData(StatusCode.Internal, All, true, CancelAll, "Internal: Velmo_Button_Restart")]
-    [InlineData(StatusCode.Internal, LocalServer, false, Skip, "Internal: Velmo_Button_Restart")]
+    [InlineData(StatusCode.Internal, All, true, Retry)]
+    [InlineData(StatusCode.Cancelled, LocalServer, true, Retry)]
+    [InlineData(StatusCode.Unknown, LocalServer, false, Retry)]
     [InlineData(StatusCode.Internal, Await, true, Skip, "Internal: Velmo_Button_OK")]
     public void EachTransportFailureLeadsToOneAction(
         StatusCode status, InvocationSource source, bool hasFlow, GrpcFailAction expected, string? question = null)
@@ -84,10 +85,11 @@ public sealed class FailureTests : ClientTest
     }
 
     [Theory]
-    [InlineData("Refresh", StatusCode.Unauthenticated, "Velmo_Grpc_Unauthenticated: Velmo_Button_Restart", 1, true)]
-    [InlineData("Refresh", StatusCode.Unavailable, null, 0, true)]
-    [InlineData("Authenticate", StatusCode.InvalidArgument, null, 1, false)]
-    public void DirectCallsThatFailKeepWhatIsStoredWheneverTheyCan(string rpc, StatusCode status, string? question, int restarts, bool keeps)
+    [InlineData("Refresh", StatusCode.Unauthenticated, "Velmo_Grpc_Unauthenticated: Velmo_Button_Restart", 1)]
+    [InlineData("Refresh", StatusCode.Unavailable, null, 0)]
+    [InlineData("Refresh", StatusCode.PermissionDenied, "Velmo_Grpc_PermissionDenied: Velmo_Button_Restart", 1)]
+    [InlineData("Authenticate", StatusCode.InvalidArgument, null, 1)]
+    public void DirectCallsThatFailKeepWhatIsStored(string rpc, StatusCode status, string? question, int restarts)
     {
         Enter();
         Engine.Network.IsCutOff = true;
@@ -96,7 +98,7 @@ public sealed class FailureTests : ClientTest
         Assert.Equal(question == null ? [] : [question], Manager.Questions.Asked);
         Assert.Equal(restarts, Manager.Restarts);
         if (Manager.IsShutdown) Start();
-        Assert.Equal(keeps ? 1 : 0, Manager.OfflineStorageSystem.GetCount());
+        Assert.Equal(1, Manager.OfflineStorageSystem.GetCount());
     }
 
     [Fact]

@@ -13,6 +13,7 @@ public sealed class ManagerTests : ClientTest
     [InlineData("$2번째 버전에 숫자가 아닌 값이 있습니다.", "1.a.3")]
     [InlineData("$2번째 숫자에 공백이 있습니다.", "1. 2.3")]
     [InlineData("프로토콜은 gRPC입니다. 도메인에 http:// 혹은 https://를 제거하세요.", "http")]
+    [InlineData("game.example is another machine: what players do and own goes there with TLS only.", "plain")]
     public void AStartThatFailsCanBeTriedAgain(string message, string fault)
     {
         var manager = new TestManager(Backend.GrpcPort);
@@ -20,6 +21,7 @@ public sealed class ManagerTests : ClientTest
         if (fault == "url") parameters.Url = "";
         else if (fault == "port") parameters.Port = 0;
         else if (fault == "http") parameters.Url = "http://127.0.0.1";
+        else if (fault == "plain") parameters.Url = "game.example";
         else parameters.BundleVersion = fault;
         Assert.Equal(message, Assert.Throws<ArgumentException>(() => manager.Start(parameters)).Message);
         Assert.True(manager.IsShutdown);

@@ -1,5 +1,6 @@
 using Brasswick.gRPC;
 using Engine;
+using Grpc.Core;
 using LiteDB;
 using Radu.Velmo.V1;
 using Server;
@@ -54,6 +55,62 @@ public sealed class ReplayTests : ClientTest
         Run(Earn(eItem.GOLD, 10));
         Assert.Equal(gold + 10, Amount(eItem.GOLD));
         Assert.Equal(1, Wire.Count("AnalyzeService/Send"));
+        AssertAgreement();
+    }
+
+    /// <summary>What stands between game and server answers in its own way: a hotel's sign-in page, a full disk, a broken certificate.</summary>
+    [Theory]
+    [InlineData(StatusCode.Cancelled)]
+    [InlineData(StatusCode.Unknown)]
+    [InlineData(StatusCode.ResourceExhausted)]
+    [InlineData(StatusCode.Internal)]
+    public void NoTransportStatusCostsACall(StatusCode status)
+    {
+        PlayOffline(1, 2, 4);
+        var gold = Amount(eItem.GOLD);
+        Kill();
+        Backend.Faults.Add(EarnCurrency, FaultEffect.Status, times: 2, value: (int)status);
+        Enter();
+        Run(Earn(eItem.GOLD, 8));
+        Backend.Faults.Add(EarnCurrency, FaultEffect.Status, times: 2, value: (int)status);
+        Run(Earn(eItem.GOLD, 16));
+        Settle();
+        Assert.Equal((gold + 24, 0), (Amount(eItem.GOLD), Manager.Restarts));
+        AssertAgreement();
+    }
+
+    [Fact]
+    public void TheGameBeginsBeforeStoredCallsHaveArrived()
+    {
+        PlayOffline(1, 2, 4);
+        var gold = Amount(eItem.GOLD);
+        Kill();
+        StopReplay();
+        Enter();
+        Assert.Equal((gold, 3), (Amount(eItem.GOLD), Manager.OfflineStorageSystem.GetCount()));
+        Backend.Faults.Clear();
+        Settle();
+        Until(() => !Manager.IsServerSyncRequired);
+        Assert.Equal(gold, Amount(eItem.GOLD));
+        AssertAgreement();
+
+        void StopReplay() => Backend.Faults.Add(EarnCurrency, FaultEffect.Status, times: int.MaxValue, value: (int)StatusCode.Unavailable);
+    }
+
+    [Fact]
+    public void StoredCallsWaitForTheUserWhoMadeThem()
+    {
+        PlayOffline(1, 2);
+        var gold = Amount(eItem.GOLD);
+        Network.IsCutOff = false;
+        Manager.Auth.ForceLogout();
+        Assert.Equal(GrpcAuthService.SmartLoginResult.OnlyAuthenticateSuccess, Run(Manager.Auth.SmartLoginAsync(AuthPlatform.Guest, "a guest of the house")));
+        Run(Manager.PlayerInventory.ListAllAsync([], true));
+        Assert.Equal((gold - 3, 0), (Amount(eItem.GOLD), Manager.OfflineStorageSystem.GetCount()));
+        Manager.Auth.ForceLogout();
+        SignIn();
+        Run(Manager.PlayerInventory.ListAllAsync([], true));
+        Assert.Equal(gold, Amount(eItem.GOLD));
         AssertAgreement();
     }
 
@@ -118,6 +175,6 @@ public sealed class ReplayTests : ClientTest
         Assert.True(row.IsValidate());
         var document = ((InternalLiteDB)Manager.OfflineStorageSystem)
             .ExecuteDbOperationLiteDB(db => db.GetCollection("g_storage").FindAll().Single())!;
-        Assert.Equal(["_id", "am", "cs", "lcs", "lqi", "lrd", "ri", "rqd", "rqi", "si"], document.Keys.Order());
+        Assert.Equal(["_id", "am", "cs", "lcs", "lqi", "lrd", "ri", "rqd", "rqi", "si", "u"], document.Keys.Order());
     }
 }

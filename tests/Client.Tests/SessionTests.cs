@@ -91,6 +91,28 @@ public sealed class SessionTests : ClientTest
         Assert.False(Manager.Auth.Logout());
     }
 
+    /// <summary>A guest has nothing but this file to sign in with.</summary>
+    [Fact]
+    public void ADamagedSignInFileCostsNobodyTheAccount()
+    {
+        Enter();
+        var uid = Manager.Auth.AuthenticateData.Uid;
+        var path = DataBundle.LocalDataPath;
+        var file = File.ReadAllBytes(path);
+        file[file.Length / 2] ^= 1;
+        File.WriteAllBytes(path, file);
+        Kill();
+        Enter();
+        Assert.Equal(uid, Manager.Auth.AuthenticateData.Uid);
+        Assert.True(File.Exists(DataBundle.LocalDataPath + ".damaged"));
+
+        File.Delete(DataBundle.LocalDataPath);
+        Kill();
+        Start();
+        Assert.True(Manager.Auth.CanAutoLogin);
+        Assert.True(File.Exists(DataBundle.LocalDataPath));
+    }
+
     [Fact]
     public void HoweverManyAskTheServerIsAskedOnce()
     {

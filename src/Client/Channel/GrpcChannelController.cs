@@ -25,20 +25,20 @@ public sealed class GrpcChannelController : IGrpcChannelController, IShutdown
             throw new ArgumentException("프로토콜은 gRPC입니다. 도메인에 http:// 혹은 https://를 제거하세요.");
 
         Engine.Network.Server = param.Url;
-        var scheme = param.ChannelCredentials == ChannelCredentials.Insecure ? "http" : "https";
-        Channel = GrpcChannel.ForAddress($"{scheme}://{param.Url}:{param.Port}", new GrpcChannelOptions
+        var isPlain = param.ChannelCredentials == ChannelCredentials.Insecure;
+        if (isPlain && !Engine.Network.IsServerHere)
+            throw new ArgumentException($"{param.Url} is another machine: what players do and own goes there with TLS only.");
+        Channel = GrpcChannel.ForAddress($"{(isPlain ? "http" : "https")}://{param.Url}:{param.Port}", new GrpcChannelOptions
         {
-            HttpHandler = new SocketsHttpHandler
+            HttpHandler = new RenewingHandler(() => new SocketsHttpHandler
             {
                 KeepAlivePingDelay = TimeSpan.FromSeconds(20),
                 KeepAlivePingTimeout = TimeSpan.FromSeconds(5),
                 KeepAlivePingPolicy = HttpKeepAlivePingPolicy.Always,
                 // No proxy passes on HTTP/2 without TLS.
-                UseProxy = param.ChannelCredentials != ChannelCredentials.Insecure,
-            },
+                UseProxy = !isPlain,
+            }),
             DisposeHttpClient = true,
-            // Until its next attempt to connect the channel refuses every call. Left alone, it would miss a server's return by minutes.
-            MaxReconnectBackoff = TimeSpan.FromSeconds(5),
             // No policy for any method: whether a call is sent again is the queue's decision alone.
             ServiceConfig = new ServiceConfig { MethodConfigs = { new MethodConfig { Names = { MethodName.Default } } } },
         });

@@ -28,13 +28,19 @@ public sealed class GrpcPlayerInventoryService : GrpcPlayerInventoryServiceCore
 
     /// <summary>
     /// Loads the whole inventory, from the device when that copy can be trusted, else from the server. Until it is complete, the
-    /// game keeps the one it has.
+    /// game keeps the one it has. While stored calls are still to be sent, the device's copy comes first and the server's follows.
     /// </summary>
     /// <param name="itemIds">Items that the player must have a row of. Without one, the copy on the device is too old.</param>
     /// <param name="isForce">Asks the server in any case.</param>
     public async Task<IGrpcMessageResponse> ListAllAsync(IReadOnlyList<uint>? itemIds, bool isForce)
     {
-        if (isForce || GetTrustedRows(itemIds) is not { } rows) return await ReadFromServerOnce();
+        if (isForce || GetStoredRows(itemIds) is not { } rows) return await ReadFromServerOnce();
+        if (_grpcAuthService.IsServerSyncRequired())
+        {
+            // The server's list would come behind all stored calls, and they may take minutes. Their results are known already.
+            if (OfflineSync.OfflineStorageSystem.GetCount() == 0) return await ReadFromServerOnce();
+            ReadAgainAsync().RunAlone();
+        }
         InventoryLedger.Load(rows);
         return new PlayerInventoryListResponse
         {
@@ -102,9 +108,10 @@ public sealed class GrpcPlayerInventoryService : GrpcPlayerInventoryServiceCore
         }
     }
 
-    IReadOnlyList<DBInventory>? GetTrustedRows(IReadOnlyList<uint>? itemIds)
+    /// <summary>The device's copy, if it is this user's latest and complete.</summary>
+    IReadOnlyList<DBInventory>? GetStoredRows(IReadOnlyList<uint>? itemIds)
     {
-        if (_grpcAuthService.AuthenticateData is { IsNewUser: true } or { IsDeviceIdChanged: true } || _grpcAuthService.IsServerSyncRequired()) return null;
+        if (_grpcAuthService.AuthenticateData is { IsNewUser: true } or { IsDeviceIdChanged: true }) return null;
         if (InventoryDB.Instance.Table<DBInventory>() is not { Count: > 0 } rows) return null;
         return itemIds?.All(itemId => rows.Any(row => row.ItemId == itemId)) == false ? null : rows;
     }

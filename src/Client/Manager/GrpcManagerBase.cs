@@ -106,17 +106,17 @@ public abstract class GrpcManagerBase : IShutdown, IGrpcServiceAccessor, IGrpcMa
         var (handler, parser) = (param.GrpcResponseHandler!, param.GrpcMessageParser!);
         ResponseStatusCode = param.GrpcResponseStatusCode!;
         Popup = param.GrpcPopup!;
-        OfflineStorageSystem = Register(new GrpcOfflineStorageSystem());
+        var dataBundle = _dataBundle ??= new DataBundle();
+        dataBundle.LoadOrCreate();
+        OfflineStorageSystem = Register(new GrpcOfflineStorageSystem(() => dataBundle.AuthenticateData.Uid));
         Register(new GrpcInternalMessageHandler(handler));
         GrpcChannelController = Register(new GrpcChannelController(param));
         _queue = Register(new GrpcQueueSystem(handler, OfflineStorageSystem, GrpcChannelController, this, this));
         var offlineSync = Register(new GrpcOfflineSync(this, parser, OfflineStorageSystem, _queue, this));
-        _dataBundle ??= new DataBundle();
-        _dataBundle.LoadOrCreate();
 
         var ledger = new InventoryLedger(OfflineStorageSystem, parser, _queue.Find);
         CreateServices(
-            new GrpcServiceInitializeParam(GrpcChannelController, _queue, _dataBundle, handler, ledger, ShutdownCancellationToken), offlineSync);
+            new GrpcServiceInitializeParam(GrpcChannelController, _queue, dataBundle, handler, ledger, ShutdownCancellationToken), offlineSync);
         _queue.Initialize(InventoryFlow, ledger);
         Spec.EnabledGameSpecAb = param.EnabledGameSpecAb;
         _ = new SpecUpdater(Auth, Lobby.ServiceClient!, Spec, GrpcChannelController, ShutdownCancellationToken);

@@ -66,6 +66,10 @@ public sealed class GrpcOfflineStorageItem : IComparable<GrpcOfflineStorageItem>
     [BsonField("am")]
     public string RequestBase64AdditionalMetadata { get; set; } = "";
 
+    /// <summary>The user who has made the call. 0 in files of older versions: whoever signs in.</summary>
+    [BsonField("u")]
+    public long Uid { get; set; }
+
     /// <summary>Whether the messages are as they were written.</summary>
     public bool IsValidate() =>
         !string.IsNullOrEmpty(RequestId)

@@ -1,29 +1,39 @@
+using System.Linq.Expressions;
 using Engine;
 
 namespace Brasswick.gRPC;
 
-/// <summary>The database of calls that the server has not confirmed.</summary>
+/// <summary>
+/// The database of calls that the server has not confirmed. It shows those of the signed-in user alone; the others wait until theirs is back.
+/// </summary>
 public sealed class GrpcOfflineStorageSystem : InternalLiteDB, IGrpcOfflineStorageSystem
 {
     const string AsideName = "g_storage_aside";
 
-    public GrpcOfflineStorageSystem() : base("[GrpcStorageSystem]", "storage")
+    readonly Func<uint> _getUid;
+
+    public GrpcOfflineStorageSystem(Func<uint> getUid) : base("[GrpcStorageSystem]", "storage")
     {
+        _getUid = getUid;
         if (LastOrDefault<GrpcOfflineStorageItem>() is { } newest) Ulid.ContinueAfter(newest.RequestId);
         // Until the first new move, the time of play is that of the oldest move the server does not know.
-        if (FirstOrDefault<GrpcOfflineStorageItem>() is { } oldest)
+        if (GetItemIds().FirstOrDefault() is { } first && GetItemById(first) is { } oldest)
             GrpcCommonValue.SetLastSyncManifestMetadataBase64(
                 GrpcAdditionalMetadata.FromBase64String(oldest.RequestBase64AdditionalMetadata)?.Get(GrpcHeader.Key.SyncManifest));
     }
 
-    public bool InsertOrReplace(GrpcOfflineStorageItem row) => base.InsertOrReplace(row);
+    public bool InsertOrReplace(GrpcOfflineStorageItem row)
+    {
+        if (row.Uid == 0) row.Uid = _getUid();
+        return base.InsertOrReplace(row);
+    }
 
     public bool DeleteById(string requestId) => DeleteById<GrpcOfflineStorageItem>(requestId);
 
-    public int GetCount() => Count<GrpcOfflineStorageItem>();
+    public int GetCount() => ExecuteDbOperationLiteDB(db => db.GetAutoMappedCollection<GrpcOfflineStorageItem>().Count(IsOwn()));
 
     public IReadOnlyCollection<string> GetItemIds() => ExecuteDbOperationLiteDB(db =>
-        db.GetAutoMappedCollection<GrpcOfflineStorageItem>().Query().OrderBy(row => row.RequestId).Select(row => row.RequestId).ToArray()) ?? [];
+        db.GetAutoMappedCollection<GrpcOfflineStorageItem>().Query().Where(IsOwn()).OrderBy(row => row.RequestId).Select(row => row.RequestId).ToArray()) ?? [];
 
     public GrpcOfflineStorageItem? GetItemById(string requestId) => FindById<GrpcOfflineStorageItem>(requestId);
 
@@ -39,12 +49,18 @@ public sealed class GrpcOfflineStorageSystem : InternalLiteDB, IGrpcOfflineStora
     {
         InventoryDB.Instance.DeleteAll<DBInventory>();
         InventoryInMemory.Instance.Clear();
-        DeleteAll<GrpcOfflineStorageItem>();
+        ExecuteDbOperationLiteDB(db => db.GetAutoMappedCollection<GrpcOfflineStorageItem>().DeleteMany(IsOwn()));
     }
 
     public override void Shutdown(GrpcShutdown type)
     {
         if (type == GrpcShutdown.DeleteOfflineData) DeleteAll();
         Close();
+    }
+
+    Expression<Func<GrpcOfflineStorageItem, bool>> IsOwn()
+    {
+        long uid = _getUid();
+        return row => row.Uid == uid || row.Uid == 0;
     }
 }

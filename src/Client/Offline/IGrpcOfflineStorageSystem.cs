@@ -1,6 +1,6 @@
 namespace Brasswick.gRPC;
 
-/// <summary>Keeps the calls that the server has not confirmed, also over the end of the program.</summary>
+/// <summary>Keeps the calls of the signed-in user that the server has not confirmed, also over the end of the program.</summary>
 public interface IGrpcOfflineStorageSystem : IShutdown
 {
     bool InsertOrReplace(GrpcOfflineStorageItem row);

@@ -26,19 +26,17 @@ public abstract partial class GrpcResponseHandlerCore
         {
             case StatusCode.InvalidArgument:
                 hasErrorHandled?.Value = true;
-                _grpcManager.ProcessQueueFailAction(GrpcFailAction.CancelAllAndMoveToSplash);
+                _grpcManager.ProcessQueueFailAction(GrpcFailAction.MoveToSplashAndRetry);
                 break;
             case StatusCode.PermissionDenied:
-                await HandleGrpcException_CancelAllAndRestartWithPopup(statusCode, null);
+                await HandleGrpcException_RestartWithPopup(statusCode, _grpcManager.ProcessQueueFailAction);
                 break;
             case StatusCode.Unauthenticated when type == DirectCallType.InventoryFlowProcess:
                 _grpcManager.ExpireSession();
                 await SignInAgain();
                 break;
             case StatusCode.Unauthenticated when type == DirectCallType.AuthRefreshProcess:
-                _grpcManager.ExpireSession();
-                if (await _grpcManager.Popup.ShowMessage(GrpcStatusCodeToMessageKey(statusCode), ButtonRestart) == 0)
-                    _grpcManager.ProcessQueueFailAction(GrpcFailAction.MoveToSplashAndRetry);
+                await HandleGrpcException_RestartWithPopup(statusCode, _grpcManager.ProcessQueueFailAction);
                 break;
             case StatusCode.Unauthenticated:
                 break;

@@ -50,7 +50,7 @@ public abstract partial class GrpcResponseHandlerCore : IGrpcResponseHandler
         bool hasInventoryFlow, Action<GrpcFailAction> callback)
     {
         OnExceptionForLog("OnHandleGrpcExceptionInternal", FullName(serviceIdentifier, methodName), statusCode.ToString(), invocationSource.ToString());
-        return Decide(callback, GrpcFailAction.CancelAllAndMoveToSplash, mustNotBeLost: invocationSource != InvocationSource.Await,
+        return Decide(callback, GrpcFailAction.MoveToSplashAndRetry, mustNotBeLost: invocationSource != InvocationSource.Await,
             wrapper => OnHandleGrpcException(statusCode, message, serviceIdentifier, methodName, invocationSource, hasInventoryFlow, wrapper));
     }
 
@@ -92,9 +92,7 @@ public abstract partial class GrpcResponseHandlerCore : IGrpcResponseHandler
         switch (errorCode)
         {
             case ClientErrorCode.LocalResponseMismatch:
-                _grpcManager.Auth.SetServerSyncRequired(true);
-                _grpcManager.ProcessQueueFailAction(GrpcFailAction.CancelAll);
-                if (await _grpcManager.Popup.ShowMessage("Velmo_Client_LocalResponseMismatch", ButtonRestart) == 0) Restart(GrpcShutdown.DeleteOfflineData);
+                await _grpcManager.PlayerInventory.ReadAgainAsync();
                 break;
             case ClientErrorCode.UpdateRequired:
                 _grpcManager.Auth.SetServerSyncRequired(true);
@@ -152,33 +150,32 @@ public abstract partial class GrpcResponseHandlerCore : IGrpcResponseHandler
         switch (statusCode)
         {
             case StatusCode.InvalidArgument:
-                callback.Invoke(GrpcFailAction.CancelAllAndMoveToSplash);
+                await HandleGrpcException_CancelOneAndRestartWithPopup(statusCode, callback);
                 break;
             case StatusCode.PermissionDenied:
-                await HandleGrpcException_CancelAllAndRestartWithPopup(statusCode, callback);
-                break;
-            case StatusCode.DeadlineExceeded or StatusCode.Unavailable when isAwaited:
-                await HandleGrpcException_SkipOrRetryOnceWithPopup(statusCode, callback);
-                break;
-            case StatusCode.DeadlineExceeded or StatusCode.Unavailable when isStored || isPredicted:
-                if (isStored || hasInventoryFlow) await WaitNextRetryDelay();
-                HandleGrpcException_NotReachedToServer(statusCode, callback);
+                await HandleGrpcException_RestartWithPopup(statusCode, callback.Invoke);
                 break;
             case StatusCode.Unauthenticated when isPredicted:
                 await HandleGrpcException_Unauthenticated_LocalServer(callback);
                 break;
-            case StatusCode.Unauthenticated when isStored || isAwaited:
+            case StatusCode.Unauthenticated when isAwaited:
+                await HandleGrpcException_RestartWithPopup(statusCode, callback.Invoke);
+                break;
+            case StatusCode.Unauthenticated:
                 // An old session is no reason to lose what was played: a new one sends it.
                 _grpcManager.ExpireSession();
-                if (isAwaited) await _grpcManager.Popup.ShowMessage(GrpcStatusCodeToMessageKey(statusCode), ButtonRestart);
                 callback.Invoke(GrpcFailAction.MoveToSplashAndRetry);
                 break;
-            case StatusCode.DeadlineExceeded or StatusCode.Unavailable or StatusCode.Unauthenticated:
+            // Whatever else may stand between game and server, the page of a hotel's network as well as a full disk: it passes.
+            case var _ when isStored || isPredicted:
+                await WaitNextRetryDelay();
+                callback.Invoke(GrpcFailAction.Retry);
                 break;
-            default:
-                if (isStored || (isPredicted && hasInventoryFlow)) await HandleGrpcException_CancelAllAndRestartWithPopup(statusCode, callback);
-                else if (isPredicted) await HandleGrpcException_CancelOneAndRestartWithPopup(statusCode, callback);
-                else if (isAwaited) await HandleException_SkipWithPopup(GrpcStatusCodeToMessageKey(statusCode), callback);
+            case StatusCode.DeadlineExceeded or StatusCode.Unavailable when isAwaited:
+                await HandleGrpcException_SkipOrRetryOnceWithPopup(statusCode, callback);
+                break;
+            case var _ when isAwaited:
+                await HandleException_SkipWithPopup(GrpcStatusCodeToMessageKey(statusCode), callback);
                 break;
         }
     }
@@ -211,30 +208,25 @@ public abstract partial class GrpcResponseHandlerCore : IGrpcResponseHandler
         if (await _grpcManager.Popup.ShowMessage(message, ButtonOk) == 0) callback.Invoke(GrpcFailAction.Skip);
     }
 
-    protected async Task HandleGrpcException_CancelAllAndRestartWithPopup(StatusCode statusCode, ActionWrapper? callback)
+    /// <summary>Starts the game anew. The stored calls wait for its sign-in.</summary>
+    protected async Task HandleGrpcException_RestartWithPopup(StatusCode statusCode, Action<GrpcFailAction> callback)
     {
         _grpcManager.ExpireSession();
-        if (callback != null) callback.Invoke(GrpcFailAction.CancelAll);
-        else _grpcManager.ProcessQueueFailAction(GrpcFailAction.CancelAll);
-        if (await _grpcManager.Popup.ShowMessage(GrpcStatusCodeToMessageKey(statusCode), ButtonRestart) == 0) Restart(GrpcShutdown.DeleteOfflineData);
+        if (await _grpcManager.Popup.ShowMessage(GrpcStatusCodeToMessageKey(statusCode), ButtonRestart) == 0) callback(GrpcFailAction.MoveToSplashAndRetry);
     }
 
     protected async Task HandleGrpcException_CancelOneAndRestartWithPopup(StatusCode statusCode, ActionWrapper callback)
     {
         _grpcManager.ExpireSession();
         callback.Invoke(GrpcFailAction.Skip);
-        if (await _grpcManager.Popup.ShowMessage(GrpcStatusCodeToMessageKey(statusCode), ButtonRestart) == 0) Restart(GrpcShutdown.Normal);
+        if (await _grpcManager.Popup.ShowMessage(GrpcStatusCodeToMessageKey(statusCode), ButtonRestart) == 0)
+            _grpcManager.ProcessQueueFailAction(GrpcFailAction.MoveToSplashAndRetry);
     }
 
     protected async Task HandleGrpcException_SkipOrRetryOnceWithPopup(StatusCode statusCode, ActionWrapper callback)
     {
         var answer = await _grpcManager.Popup.ShowMessage(GrpcStatusCodeToMessageKey(statusCode), ButtonOk, ButtonRetryOnce);
         if (answer is 0 or 1) callback.Invoke(answer == 0 ? GrpcFailAction.Skip : GrpcFailAction.Retry);
-    }
-
-    protected static void HandleGrpcException_NotReachedToServer(StatusCode statusCode, ActionWrapper callback)
-    {
-        if (statusCode is StatusCode.DeadlineExceeded or StatusCode.Unavailable) callback.Invoke(GrpcFailAction.Retry);
     }
 
     protected async Task HandleServerException_RestartWithPopup(uint code, ActionWrapper callback)
@@ -257,12 +249,6 @@ public abstract partial class GrpcResponseHandlerCore : IGrpcResponseHandler
         if (result.HasFlag(GrpcAuthService.SmartLoginResult.OnlyAuthenticateSuccess)) return true;
         _grpcManager.Auth.AuthenticateOffline();
         return false;
-    }
-
-    void Restart(GrpcShutdown type)
-    {
-        _grpcManager.Shutdown(type);
-        _grpcManager.MoveToSplash();
     }
 
     async Task WaitNextRetryDelay() => await Wait.RealSeconds(GetNextRetryDelay() / 1000f);

@@ -8,7 +8,6 @@ public static class Network
 {
     static readonly Lazy<bool> watched = new(Watch);
     static volatile bool hasLink;
-    static bool isServerHere;
     static string server = "";
 
     /// <summary>The server's host name or address. One on this machine is within reach without any network.</summary>
@@ -18,14 +17,17 @@ public static class Network
         set
         {
             server = value;
-            isServerHere = IsThisMachine(value);
+            IsServerHere = IsThisMachine(value);
         }
     }
+
+    /// <summary>Whether the server runs on this machine.</summary>
+    public static bool IsServerHere { get; private set; }
 
     /// <summary>Behaves as if the cable were out.</summary>
     public static bool IsCutOff { get; set; }
 
-    public static bool IsReachable => !IsCutOff && (isServerHere || watched.Value && hasLink);
+    public static bool IsReachable => !IsCutOff && (IsServerHere || watched.Value && hasLink);
 
     /// <summary>Whether the way leads over a local network, which costs nothing. A desktop has no other.</summary>
     public static bool IsLocalLink => IsReachable;
