@@ -15,7 +15,7 @@ public sealed class CrashTests : IDisposable
         for (var life = 0; life < 3; life++)
         {
             using var process = Start();
-            using var channel = GrpcChannel.ForAddress($"http://{(await process.StandardOutput.ReadLineAsync())!.Split(' ')[1]}");
+            using var channel = await Connect(process);
             var playing = Task.WhenAll(players.Select(player => player.Play(channel)));
             await Task.Delay(Random.Shared.Next(500, 1000));
             process.Kill();
@@ -58,9 +58,87 @@ public sealed class CrashTests : IDisposable
         Assert.Single(Directory.GetFiles(folder, "*.unreadable"));
     }
 
+    [Fact]
+    public async Task A_damaged_database_gives_way_to_its_copy_and_a_newer_one_stays_as_it_is()
+    {
+        var file = Path.Combine(folder, "server.db");
+        var settings = new GameServerSettings { DataFolder = folder, Design = TestServer.Design };
+        await using var server = new GameServer();
+        var player = new Clearer("player");
+        await Serve(() => player.Play(Channel(), clears: 3));
+        await Serve(() => Task.CompletedTask);
+        await using (var stream = File.OpenWrite(file))
+        {
+            stream.Position = stream.Length / 2;
+            await stream.WriteAsync(new byte[20_000]);
+        }
+        await Serve(() => player.Play(Channel(), clears: 1));
+        Assert.Single(Directory.GetFiles(folder, "*.unreadable"));
+
+        await using (var stream = File.OpenWrite(file))
+        {
+            // The file's version number.
+            stream.Position = 60;
+            await stream.WriteAsync(new byte[] { 0, 0, 3, 0 });
+        }
+        var before = await File.ReadAllBytesAsync(file);
+        Assert.Contains("newer version", (await Assert.ThrowsAsync<IOException>(() => server.StartAsync(settings))).Message);
+        Assert.Equal(before, await File.ReadAllBytesAsync(file));
+        Assert.Single(Directory.GetFiles(folder, "*.unreadable"));
+
+        GrpcChannel Channel() => GrpcChannel.ForAddress($"http://127.0.0.1:{server.GrpcPort}");
+
+        async Task Serve(Func<Task> play)
+        {
+            await server.StartAsync(settings);
+            await play();
+            await server.StopAsync();
+        }
+    }
+
+    /// <summary>The shell lets the server's files grow so little that its disk seems full after some calls.</summary>
+    [Fact]
+    public async Task A_full_disk_costs_no_call()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Its shell knows no limits.");
+        var player = new Clearer("player");
+        using (var server = Start())
+        {
+            using var channel = await Connect(server);
+            await player.Play(channel, clears: 1);
+            server.Kill();
+            await server.WaitForExitAsync();
+        }
+        using (var server = Start("trap '' XFSZ; ulimit -f 500; export DOTNET_EnableWriteXorExecute=0; "))
+        {
+            using var channel = await Connect(server);
+            await player.Play(channel);
+            server.Kill();
+            await server.WaitForExitAsync();
+        }
+        var answered = player.Answered;
+        using (var server = Start())
+        {
+            using var channel = await Connect(server);
+            await player.Play(channel, clears: 5);
+            server.Kill();
+            await server.WaitForExitAsync();
+        }
+        Assert.Equal(answered + 5, player.Answered);
+    }
+
+    private static async Task<GrpcChannel> Connect(Process server) =>
+        GrpcChannel.ForAddress($"http://{(await server.StandardOutput.ReadLineAsync())!.Split(' ')[1]}");
+
     private Process Start() => Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "TidyHeapServer"))
     {
         ArgumentList = { "--DataFolder", folder },
+        RedirectStandardOutput = true,
+    })!;
+
+    private Process Start(string limits) => Process.Start(new ProcessStartInfo("bash")
+    {
+        ArgumentList = { "-c", limits + "exec \"$0\" --DataFolder \"$1\"", Path.Combine(AppContext.BaseDirectory, "TidyHeapServer"), folder },
         RedirectStandardOutput = true,
     })!;
 
@@ -73,12 +151,12 @@ public sealed class CrashTests : IDisposable
 
         public uint Answered { get; private set; }
 
-        public async Task Play(GrpcChannel channel)
+        public async Task Play(GrpcChannel channel, int clears = int.MaxValue)
         {
             try
             {
                 var signedIn = await new AuthService.AuthServiceClient(channel).AuthenticateAsync(new AuthenticateRequest { AuthPlatformList = { TestPlayer.Guest(account) } });
-                while (true)
+                for (; clears > 0; clears--)
                 {
                     var headers = new Grpc.Core.Metadata { { "session-id", signedIn.Data.SessionId }, { "request-id", request } };
                     var answer = await new MainStageService.MainStageServiceClient(channel).ClearAsync(new MainStageClearRequest { StageId = 1 }, headers);

@@ -75,6 +75,44 @@ public class EventTests
     }
 
     [Fact]
+    public async Task A_stage_counts_also_when_more_is_claimed_than_it_can_hold()
+    {
+        await using var server = await TestServer.New();
+        var player = await TestPlayer.New(server);
+        var answer = await player.Await(player.Stage.ClearAsync, new MainStageClearRequest
+        {
+            StageId = 1,
+            ExtraGold = 7000,
+            MilestoneItems = { new MilestoneItem { EventType = 1, Count = 3 }, new MilestoneItem { EventType = 1, Count = 3 }, new MilestoneItem { EventType = 2, Count = 9 } },
+        });
+        Assert.Equal((200u, 5050u), (answer.Status.Code, answer.InventoryFlow.Rewards.Single(line => line.ItemId == Gold).ChangeCount));
+        Assert.Contains("7000 extra gold, of which 5000 count", server.Server.Log.Records[^1].Notes);
+        Assert.Equal((3u, 8u), (await PointsOf(1), await PointsOf(2)));
+
+        async Task<uint> PointsOf(uint kind) =>
+            (await player.Ask(player.Season.GetAsync, new SeasonEventGetRequest { EventType = kind, IsInPeriod = true })).EventInfo.MilestonePoint;
+    }
+
+    /// <summary>One evening with the wrong year on the machine's clock.</summary>
+    [Fact]
+    public async Task A_clock_far_ahead_locks_neither_hearts_nor_gifts_once_it_is_right()
+    {
+        await using var server = await TestServer.New();
+        var today = server.Now;
+        server.Now += 365 * GameTime.SecondsPerDay;
+        var player = await TestPlayer.New(server);
+        await player.Do(player.Stage.FailAsync, new MainStageFailRequest { StageId = 1 }, changes => changes.Take((int)eItem.HEART, 1));
+        await player.Await(player.Attendance.RewardAsync, new AttendanceRewardRequest { AttendanceRewardId = "ATT_01" });
+
+        server.Now = today;
+        await player.SignIn();
+        server.Now += GameTime.SecondsPerDay;
+        await player.Do(player.Time.SyncAsync, new TimeBasedItemSyncRequest(), changes => changes.Grant((int)eItem.HEART, 1));
+        Assert.Equal(200u, (await player.Await(player.Attendance.RewardAsync, new AttendanceRewardRequest { AttendanceRewardId = "ATT_02" })).Status!.Code);
+        await player.AssertAgreement();
+    }
+
+    [Fact]
     public async Task Days_before_the_first_one_bring_no_gifts()
     {
         await using var server = await TestServer.New();

@@ -25,11 +25,7 @@ public class RefusalTests : IAsyncLifetime
         await Refused(20080006, player.Stage.ClearAsync, new MainStageClearRequest());
         await Refused(20080004, player.Stage.ClearAsync, new MainStageClearRequest { StageId = 301 });
         await Refused(20080003, player.Stage.ClearAsync, new MainStageClearRequest { StageId = 27 });
-        await Refused(400, player.Stage.ClearAsync, new MainStageClearRequest { StageId = 1, ExtraGold = 5001 });
         await Refused(20080011, player.Stage.ClearAsync, Points(3, 1));
-        await Refused(20080012, player.Stage.ClearAsync, Points(SeasonPass, 4));
-        await Refused(20080012, player.Stage.ClearAsync, Points(Milestone, 9));
-        await Refused(20080012, player.Stage.ClearAsync, Points(4, 0));
         await Refused(20080004, player.Stage.StartAsync, new MainStageStartRequest());
         await Refused(20080003, player.Stage.StartAsync, new MainStageStartRequest { StageId = 27 });
         await Refused(20080007, player.Stage.StartAsync, new MainStageStartRequest { StageId = 1, PreBoosterIds = { 110001 } });
@@ -120,6 +116,12 @@ public class RefusalTests : IAsyncLifetime
         await Refused(20080402, player.Competition.StartAsync, new CompetitionStartRequest());
         await player.Await(player.Competition.FailAsync, new CompetitionFailRequest());
         await Refused(20080402, player.Competition.StartAsync, new CompetitionStartRequest());
+        // A prize that nobody has claimed yet must not be played over.
+        await Set(eItem.INDIVIDUAL_COMPETITION_INFO, (uint)player.Tables.Whole(eOption.COMPETITION_WIN_AMOUNT_FOR_COMPLETE));
+        server.Now += 3 * GameTime.SecondsPerDay;
+        await Refused(20080402, player.Competition.StartAsync, new CompetitionStartRequest());
+        Assert.Equal(200u, (await player.Await(player.Competition.ClearAsync, new CompetitionClearRequest())).Status!.Code);
+        Assert.Equal(200u, (await player.Await(player.Competition.StartAsync, new CompetitionStartRequest())).Status!.Code);
 
         await Refused(20080701, player.Race.FailAsync, new RaceFailRequest());
         await Refused(20080701, player.Race.ClearAsync, new RaceClearRequest());

@@ -119,6 +119,8 @@ public class SocialTests
         Assert.Equal(20080901u, (await player.Ask(profile.UploadAsync, new CustomUserProfileUploadRequest { ImageUrl = "http://a.b/c.png" })).Status!.Code);
         await player.Ask(profile.UploadAsync, new CustomUserProfileUploadRequest { ImageUrl = "https://a.b/c.png" });
         var own = (await player.Ask(profile.GetAsync, new CustomUserProfileGetRequest())).Profile;
+        // A frame is no avatar.
+        Assert.Equal(400u, (await player.Ask(profile.SetAsync, new CustomUserProfileSetRequest { ProfileIndex = 2001, FrameIndex = 2001 })).Status!.Code);
         Assert.Equal((1001u, 2001u, true), (own.ProfileIndex, own.FrameIndex, own.HasSourceId));
         Assert.Equal([0x89, 0x50, 0x4E, 0x47], (await http.GetByteArrayAsync($"/velmo/{own.SourceId}"))[..4]);
         Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync("/velmo/..%2Fserver.db")).StatusCode);

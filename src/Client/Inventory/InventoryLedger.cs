@@ -1,3 +1,4 @@
+using Design.Rules;
 using Radu.Velmo.V1;
 
 namespace Brasswick.gRPC;
@@ -27,7 +28,7 @@ sealed class InventoryLedger(
             foreach (var line in FlowLine.Of(response.InventoryFlow!)) seen[line.Id] = Row(seen, line.Id, line.ItemId).Clone(line.AfterCount);
             foreach (var change in response.InventoryFlow!.Changes) seen[change.Id] = Row(seen, change.Id, change.ItemId).Clone(change.Metadata);
         }
-        Memory.ReplaceAll(seen.Values);
+        ShowAll(seen.Values);
     }
 
     public void BeginRead() => _reading = [];
@@ -55,7 +56,14 @@ sealed class InventoryLedger(
         _reading = null;
         File.ReplaceAll(rows.Values);
         foreach (var change in PredictAgain(null, rows)) rows[change.Id] = Row(rows, change.Id, change.ItemId).Clone(change.Metadata);
-        Memory.ReplaceAll(rows.Values);
+        ShowAll(rows.Values);
+    }
+
+    /// <summary>The server corrects its own rows alike.</summary>
+    static void ShowAll(IEnumerable<DBInventory> rows)
+    {
+        var now = (uint)new GrpcSyncManifestMetadata().t;
+        Memory.ReplaceAll(rows.Select(row => row.Clone(WrongClock.Correct((int)row.ItemId, row.Metadata, now))));
     }
 
     /// <summary>

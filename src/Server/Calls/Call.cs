@@ -58,6 +58,13 @@ internal sealed class Call
     /// <summary>Whether the client expects the call to touch an item; nothing when it does not say.</summary>
     public bool? Predicts(eItem item) => Headers.Predicted?.Contains((int)item);
 
+    /// <summary>What a rule allows of a claimed amount. The rest is logged: it costs nobody a stage that was won.</summary>
+    public uint Limit(uint claimed, uint most, string what)
+    {
+        if (claimed > most) Log.Note($"{claimed} {what}, of which {most} count");
+        return Math.Min(claimed, most);
+    }
+
     /// <summary>The open season of an event.</summary>
     public Season? OpenSeason(eGameEventType kind) => Seasons.Open(Tables, kind, Now, GameTime.Tolerance);
 

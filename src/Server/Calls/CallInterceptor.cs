@@ -105,6 +105,12 @@ internal sealed class CallInterceptor(
         {
             throw new RpcException(new Status(StatusCode.Unavailable, ""));
         }
+        catch (Exception error) when (Database.IsOutOfOrder(error))
+        {
+            // A full or broken disk is not the call's fault: the game keeps it and tries again.
+            record.Note(error.ToString());
+            throw new RpcException(new Status(StatusCode.Unavailable, ""));
+        }
         catch (Exception error) when (error is not RpcException)
         {
             record.Note(error.ToString());

@@ -8,8 +8,10 @@ namespace Server.Http;
 internal sealed class EventCollector(GameServerSettings settings)
 {
     private const int Remembered = 10_000;
+    private const int LongestMemory = 16 * 1024 * 1024;
 
     private readonly Queue<string> records = new();
+    private int length;
 
     /// <summary>The latest records as they came, oldest first.</summary>
     public IReadOnlyList<string> Records
@@ -40,8 +42,9 @@ internal sealed class EventCollector(GameServerSettings settings)
         {
             foreach (var record in taken)
             {
-                if (records.Count == Remembered) records.Dequeue();
                 records.Enqueue(record);
+                length += record.Length;
+                while (records.Count > Remembered || length > LongestMemory) length -= records.Dequeue().Length;
             }
         }
         return true;

@@ -22,7 +22,7 @@ internal sealed class AuthCalls(GameServerSettings settings, Switches switches) 
         var player = owners[0] ?? Create(call, accounts);
         var device = call.Headers.Device;
         call.Player = player with { Device = device };
-        call.Owned.AddMissingRows(call.Tables, call.Ids);
+        call.Owned.Refresh(call.Tables, call.Ids, call.Now);
         new Flows(call.Database, player.Uid).DropOld(call.Now);
         return Task.FromResult(new AuthenticateResponse
         {

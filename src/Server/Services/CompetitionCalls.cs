@@ -20,6 +20,8 @@ internal sealed class CompetitionCalls : CompetitionService.CompetitionServiceBa
         Refusal.If(call.Player.Cleared + 1 < call.Tables.Whole(eOption.LOCK_COMPETITION), CompetitionNotAvailable);
         Refusal.If(last.FailedAt != 0 && call.Later < last.FailedAt + 60 * call.Tables.Whole(eOption.COMPETITION_RETRY_MINUTE), CompetitionNotAvailable);
         Refusal.If(last.ClearedAt != 0 && GameTime.Day(call.Later) <= GameTime.Day(last.StartedAt), CompetitionNotAvailable);
+        // A prize can be claimed at any time, but only once the run that has won it is still there.
+        Refusal.If(last is { StartedAt: not 0, ClearedAt: 0 } && wins >= call.Tables.Whole(eOption.COMPETITION_WIN_AMOUNT_FOR_COMPLETE), CompetitionNotAvailable);
         // A run without a win may be one whose start the player never learned of.
         Refusal.If(last.IsInProgress && wins > 0 && call.Later < last.StartedAt + GameTime.SecondsPerDay, CompetitionNotAvailable);
 

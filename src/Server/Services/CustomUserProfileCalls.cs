@@ -11,8 +11,11 @@ internal sealed class CustomUserProfileCalls(PictureStore pictures) : CustomUser
     public override Task<CustomUserProfileSetResponse> Set(CustomUserProfileSetRequest request, ServerCallContext context)
     {
         var call = Call.Of(context);
+        Refusal.If(!IsOffered(request.ProfileIndex, Opponents.Avatar) || !IsOffered(request.FrameIndex, Opponents.Frame), VelmoResponseStatus.UserError);
         call.Player = call.Player with { Avatar = request.ProfileIndex, Frame = request.FrameIndex };
         return Task.FromResult(new CustomUserProfileSetResponse { Profile = Describe(call) });
+
+        bool IsOffered(uint id, int type) => id <= int.MaxValue && call.Tables.TProfile[(int)id]?.type == type;
     }
 
     public override Task<CustomUserProfileUploadResponse> Upload(CustomUserProfileUploadRequest request, ServerCallContext context)

@@ -6,33 +6,31 @@ namespace Server.Services;
 /// <summary>The points that a cleared stage earns for the live events.</summary>
 internal static class EventPoints
 {
+    private const uint MostStars = 3;
+    /// <summary>A boost doubles the tickets of a stage.</summary>
+    private const uint MostTickets = 8;
+
     public static void Add(Call call, IReadOnlyCollection<MilestoneItem> points)
     {
-        foreach (var item in points)
+        foreach (var items in points.GroupBy(item => (eGameEventType)item.EventType))
         {
-            // The stars of the stage, its tickets which a boost doubles, and one flight.
-            var (least, most) = (eGameEventType)item.EventType switch
+            var kind = items.Key;
+            var most = kind switch
             {
-                eGameEventType.SEASON_PASS => (0, 3),
-                eGameEventType.MILESTONE => (0, 8),
-                eGameEventType.JETPACK => (1, 1),
+                eGameEventType.SEASON_PASS => MostStars,
+                eGameEventType.MILESTONE => MostTickets,
+                eGameEventType.JETPACK => 1u,
                 _ => throw Refusal.With(MainStageInvalidMilestoneItemId),
             };
-            Refusal.If(item.Count < least || item.Count > most, MainStageMilestoneItemMaxCountExceeded);
-        }
-        Refusal.If(points.DistinctBy(item => item.EventType).Count() < points.Count, MainStageMilestoneItemMaxCountExceeded);
-
-        foreach (var item in points)
-        {
-            var kind = (eGameEventType)item.EventType;
+            var count = call.Limit((uint)Math.Min(items.Sum(item => (long)item.Count), uint.MaxValue), most, $"points for {kind}");
             if (call.OpenSeason(kind) is { } season)
             {
                 var record = call.SeasonRecord(kind, season.Number);
-                call.Save(record with { Points = record.Points + (int)item.Count });
+                call.Save(record with { Points = record.Points + (int)count });
             }
             else
             {
-                call.Log.Note($"{item.Count} points for {kind}, which is closed");
+                call.Log.Note($"{count} points for {kind}, which is closed");
             }
         }
     }

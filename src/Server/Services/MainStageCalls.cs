@@ -74,11 +74,11 @@ internal sealed class MainStageCalls(GameServerSettings settings) : MainStageSer
     private void ClearStage(Call call, MainStageClearRequest request)
     {
         CheckStage(call, request.StageId);
-        Refusal.If(request.ExtraGold > settings.MaxExtraGold, VelmoResponseStatus.UserError);
         var player = call.Player;
         if (player.Stage != request.StageId) call.Log.Note($"Stage {request.StageId} was not started");
 
-        call.Changes.Grant((int)eItem.GOLD, Amounts.ClearGold(call.Tables, request.ExtraGold));
+        var extraGold = call.Limit(request.ExtraGold, settings.MaxExtraGold, "extra gold");
+        call.Changes.Grant((int)eItem.GOLD, Amounts.ClearGold(call.Tables, extraGold));
         foreach (var counter in StageCounters.Due(call, request.StageId))
             if (call.Predicts(counter) != false) call.Changes.Grant((int)counter, 1);
         EventPoints.Add(call, request.MilestoneItems);

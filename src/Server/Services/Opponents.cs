@@ -6,8 +6,8 @@ namespace Server.Services;
 /// <summary>Invents the players against whom competitions and races are run.</summary>
 internal static class Opponents
 {
-    private const int Avatar = 1;
-    private const int Frame = 2;
+    public const int Avatar = 1;
+    public const int Frame = 2;
     /// <summary>This avatar stands for a picture of one's own.</summary>
     private const int OwnPicture = 1000;
 

@@ -13,8 +13,8 @@ internal sealed class PlayerInventoryCalls : PlayerInventoryService.PlayerInvent
     public override Task<PlayerInventoryListResponse> List(PlayerInventoryListRequest request, ServerCallContext context)
     {
         var call = Call.Of(context);
-        // Items that the design data have gained since the sign-in need their rows too.
-        call.Owned.AddMissingRows(call.Tables, call.Ids);
+        // The design data or the clock may have changed since the sign-in.
+        call.Owned.Refresh(call.Tables, call.Ids, call.Now);
         var limit = request.Pagination?.Limit is > 0 and <= LongestPage and var asked ? (int)asked : LongestPage;
         var page = Math.Min(request.Pagination?.Page ?? 0, int.MaxValue / LongestPage - 1);
         var rows = call.Owned.List(skip: (int)page * limit, take: limit);

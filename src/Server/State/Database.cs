@@ -6,7 +6,11 @@ namespace Server.State;
 internal sealed class Database : IDisposable
 {
     private const int Busy = 5;
+    private const int ReadOnly = 8;
+    private const int InputOutput = 10;
     private const int Corrupt = 11;
+    private const int Full = 13;
+    private const int CannotOpen = 14;
     private const int NoDatabase = 26;
 
     private readonly SqliteConnection connection;
@@ -14,8 +18,7 @@ internal sealed class Database : IDisposable
 
     private Database(string path)
     {
-        var settings = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 2 };
-        connection = new SqliteConnection(settings.ToString());
+        connection = new SqliteConnection(Settings(path, SqliteOpenMode.ReadWriteCreate));
         try
         {
             connection.Open();
@@ -25,6 +28,7 @@ internal sealed class Database : IDisposable
             // An answered call must outlast a power cut too.
             Execute($"PRAGMA synchronous = FULL");
             Execute($"PRAGMA foreign_keys = ON");
+            if (First($"PRAGMA quick_check(1)", row => row.GetString(0)) is var fault and not "ok") throw new InvalidDataException(fault);
             Schema.Update(this);
         }
         catch
@@ -34,24 +38,87 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Opens the file. One that cannot be read is moved aside and a new one begun.</summary>
+    /// <summary>
+    /// Opens the file, and copies it when it is sound. A damaged one is moved aside for the copy of an earlier start; only without a sound
+    /// copy a new one begins. What a newer version has made is not touched.
+    /// </summary>
     public static Database Open(string path, Action<string> report)
     {
-        try { return new Database(path); }
+        var copy = path + ".copy";
+        try
+        {
+            if (!File.Exists(path) && File.Exists(copy)) File.Copy(copy, path);
+            var database = OpenSound(path, report) ?? (File.Exists(copy) ? OpenCopy() : null) ?? new Database(path);
+            database.CopyTo(copy, report);
+            return database;
+        }
         catch (SqliteException error) when (error.SqliteErrorCode == Busy)
         {
             throw new IOException("Another server is using the players' database.", error);
         }
+
+        Database? OpenCopy()
+        {
+            File.Copy(copy, path);
+            report("The players' state is that of the last start.");
+            return OpenSound(path, report);
+        }
+    }
+
+    /// <summary>Whether an error comes from the disk and what lies on it, and not from what was asked.</summary>
+    public static bool IsOutOfOrder(Exception error) => error
+        is IOException or UnauthorizedAccessException
+        or SqliteException { SqliteErrorCode: Busy or ReadOnly or InputOutput or Corrupt or Full or CannotOpen or NoDatabase };
+
+    private static Database? OpenSound(string path, Action<string> report)
+    {
+        try
+        {
+            if (File.Exists(path)) RefuseNewer(path);
+            return new Database(path);
+        }
         catch (Exception error) when (error is SqliteException { SqliteErrorCode: Corrupt or NoDatabase } or InvalidDataException)
         {
-            var aside = $"{path}.{DateTime.UtcNow:yyyyMMdd-HHmmss}.unreadable";
+            var aside = $"{path}.{DateTime.UtcNow:yyyyMMdd-HHmmssfff}.unreadable";
             report($"The database cannot be read and now lies in {Path.GetFileName(aside)}: {error.Message}");
             File.Move(path, aside);
             foreach (var rest in new[] { "-wal", "-shm" })
                 if (File.Exists(path + rest)) File.Move(path + rest, aside + rest);
-            return new Database(path);
+            return null;
         }
     }
+
+    private static void RefuseNewer(string path)
+    {
+        using var connection = new SqliteConnection(Settings(path, SqliteOpenMode.ReadOnly));
+        connection.Open();
+        using var command = new SqliteCommand("PRAGMA user_version", connection);
+        if ((long)command.ExecuteScalar()! > Schema.Version)
+            throw new IOException("A newer version of the game has written the players' database. It stays as it is: please update the game.");
+    }
+
+    // A start without a copy is better than none.
+    private void CopyTo(string path, Action<string> report)
+    {
+        var beside = path + ".new";
+        try
+        {
+            File.Delete(beside);
+            using (var target = new SqliteConnection(Settings(beside, SqliteOpenMode.ReadWriteCreate)))
+            {
+                target.Open();
+                connection.BackupDatabase(target);
+            }
+            File.Move(beside, path, overwrite: true);
+        }
+        catch (Exception error) when (IsOutOfOrder(error))
+        {
+            report($"The database could not be copied: {error.Message}");
+        }
+    }
+
+    private static string Settings(string path, SqliteOpenMode mode) =>
+        new SqliteConnectionStringBuilder { DataSource = path, Mode = mode, Pooling = false, DefaultTimeout = 2 }.ToString();
 
     /// <summary>Runs a statement and tells how many rows it changed.</summary>
     public int Execute(FormattableString sql) => Prepare(sql).ExecuteNonQuery();

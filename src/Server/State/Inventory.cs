@@ -23,8 +23,17 @@ internal sealed class Inventory(Database database, uint uid)
 
     public int RowCount => (int)database.Number($"SELECT count(*) FROM inventory WHERE uid = {uid}");
 
-    /// <summary>Gives the player a row for every item that needs one: nobody can be given an item without a row.</summary>
-    public void AddMissingRows(DesignTables tables, Ids ids)
+    /// <summary>Makes the rows fit for the rules of today, whatever version and whatever clock has written them.</summary>
+    public void Refresh(DesignTables tables, Ids ids, uint now)
+    {
+        AddMissingRows(tables, ids);
+        foreach (var (item, text) in database.List($"SELECT item, metadata FROM inventory WHERE uid = {uid} AND item < {(int)eItem.USER_DATA_INFO}", row => (row.GetInt32(0), row.GetString(1))))
+            if (WrongClock.Correct(item, text, now) is var corrected && corrected != text) SetText(item, corrected);
+        rows.Clear();
+    }
+
+    // Nobody can be given an item without a row.
+    private void AddMissingRows(DesignTables tables, Ids ids)
     {
         var owned = database.List($"SELECT item FROM inventory WHERE uid = {uid}", row => row.GetInt32(0)).ToHashSet();
         foreach (var item in tables.ServerItem.All)
@@ -37,7 +46,6 @@ internal sealed class Inventory(Database database, uint uid)
             var metadata = isHeart ? Metadata.Write(new HeartRecord()) : item.InitMetadata.FirstOrDefault() ?? "{}";
             database.Execute($"INSERT INTO inventory (uid, item, id, count, metadata) VALUES ({uid}, {item.ItemId}, {ids.Next()}, {count}, {metadata})");
         }
-        rows.Clear();
     }
 
     /// <summary>Writes what a call did, and tells it as the client wants to hear it.</summary>
@@ -56,7 +64,7 @@ internal sealed class Inventory(Database database, uint uid)
         }
         foreach (var (item, text) in flow.Changes)
         {
-            database.Execute($"UPDATE inventory SET metadata = {text} WHERE uid = {uid} AND item = {item}");
+            SetText(item, text);
             told.Changes.Add(new InventoryChange { Id = Find(item)!.Id, ItemId = (uint)item, Metadata = text });
         }
         return told;
@@ -64,6 +72,9 @@ internal sealed class Inventory(Database database, uint uid)
 
     private void SetCount(InventoryFlow.Line line) =>
         database.Execute($"UPDATE inventory SET count = {line.After} WHERE uid = {uid} AND item = {line.ItemId}");
+
+    private void SetText(int item, string text) =>
+        database.Execute($"UPDATE inventory SET metadata = {text} WHERE uid = {uid} AND item = {item}");
 
     private Row? Find(int item)
     {

@@ -54,11 +54,12 @@ internal static class Schema
         """,
     ];
 
+    /// <summary>The version that this server writes.</summary>
+    public static int Version => Steps.Length;
+
     public static void Update(Database database)
     {
-        var version = database.Number($"PRAGMA user_version");
-        if (version > Steps.Length) throw new InvalidDataException("A newer version of the server has made it.");
-        for (; version < Steps.Length; version++)
+        for (var version = database.Number($"PRAGMA user_version"); version < Steps.Length; version++)
             database.Execute(FormattableStringFactory.Create($"BEGIN; {Steps[version]} PRAGMA user_version = {version + 1}; COMMIT"));
     }
 }

@@ -62,7 +62,8 @@ internal sealed class WorkLine : IAsyncDisposable
         catch (SqliteException error)
         {
             TryRollBack();
-            return error;
+            // None of the jobs is to blame: whoever sent them may send them again.
+            return new IOException("The state cannot be stored.", error);
         }
     }
 
@@ -98,7 +99,7 @@ internal sealed class WorkLine : IAsyncDisposable
 
         public override void Finish(Exception? failure)
         {
-            if ((error ?? failure) is { } thrown) result.SetException(thrown);
+            if ((failure ?? error) is { } thrown) result.SetException(thrown);
             else result.SetResult(value);
         }
     }

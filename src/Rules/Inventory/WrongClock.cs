@@ -1,0 +1,46 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Design.Rules;
+
+/// <summary>
+/// Puts records right that were written while the machine's clock was far ahead. Else one evening with a wrong date would lock
+/// hearts and gifts until that date has come.
+/// </summary>
+public static class WrongClock
+{
+    static readonly JsonSerializerOptions Compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    /// <summary>An item's record with every time of more than a day ahead set to now. What the game keeps for itself is left alone.</summary>
+    public static string Correct(int itemId, string metadata, uint now)
+    {
+        if (itemId >= (int)eItem.USER_DATA_INFO || metadata is "" or "{}") return metadata;
+        try
+        {
+            var record = JsonNode.Parse(metadata);
+            return Correct(record, now) ? record!.ToJsonString(Compact) : metadata;
+        }
+        catch (JsonException)
+        {
+            return metadata;
+        }
+    }
+
+    static bool Correct(JsonNode? node, uint now)
+    {
+        var isCorrected = false;
+        if (node is JsonArray list)
+            foreach (var entry in list) isCorrected |= Correct(entry, now);
+        if (node is not JsonObject record) return isCorrected;
+        foreach (var (name, value) in record.ToArray())
+            if (name.EndsWith("At", StringComparison.Ordinal) && value is JsonValue number
+                && number.TryGetValue(out long time) && time > now + (long)GameTime.SecondsPerDay)
+            {
+                record[name] = now;
+                isCorrected = true;
+            }
+            else isCorrected |= Correct(value, now);
+        return isCorrected;
+    }
+}
