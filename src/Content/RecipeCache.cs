@@ -1,18 +1,18 @@
 namespace Content;
 
 /// <summary>
-/// Keeps on disk what recipes have made. Files belong to this very build of the recipes, so a changed recipe is never stale. Without a
-/// folder everything is made anew each time.
+/// Keeps on disk what recipes have made. Each file belongs to one <see cref="Fingerprint"/>, so a changed recipe is never stale and all others stay
+/// good. Without a folder everything is made anew each time.
 /// </summary>
 public sealed class RecipeCache(string? folder, string kind)
 {
-    readonly string? edition = folder is null ? null : Path.Combine(folder, $"{kind}-{typeof(RecipeCache).Module.ModuleVersionId:N}");
+    readonly string? place = folder is null ? null : Path.Combine(folder, kind);
 
     /// <summary>What was kept under the name, or else, and when the file is damaged, the thing made anew.</summary>
     public T Get<T>(string name, Func<T> make, Func<BinaryReader, T> read, Action<T, BinaryWriter> write)
     {
-        if (edition is null) return make();
-        string path = Path.Combine(edition, name);
+        if (place is null) return make();
+        string path = Path.Combine(place, $"{name}.{Fingerprint.Of(make)}");
         try
         {
             if (File.Exists(path)) return read(new(new MemoryStream(File.ReadAllBytes(path))));
@@ -40,14 +40,14 @@ public sealed class RecipeCache(string? folder, string kind)
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
     }
 
-    /// <summary>Deletes what earlier builds have left. What another process still uses stays.</summary>
-    public void RemoveOldEditions()
+    /// <summary>Deletes what nobody has made anew for a long time: most of it belongs to recipes that have changed since.</summary>
+    public void RemoveOld()
     {
-        if (edition is null) return;
+        if (place is null || !Directory.Exists(place)) return;
         try
         {
-            foreach (string old in Directory.GetDirectories(folder!, kind + "-*"))
-                if (old != edition) Directory.Delete(old, recursive: true);
+            foreach (var file in new DirectoryInfo(place).EnumerateFiles())
+                if (DateTime.UtcNow - file.LastWriteTimeUtc > TimeSpan.FromDays(60)) file.Delete();
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
     }

@@ -14,5 +14,6 @@ public static class PropCatalogue
 
     public static PropKind Get(int number) => byNumber[number];
     public static PropKind Get(string name) => byName[name];
+    public static PropKind? Find(string name) => byName.GetValueOrDefault(name);
     public static bool Has(int number) => byNumber.ContainsKey(number);
 }

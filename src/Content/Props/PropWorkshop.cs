@@ -1,25 +1,24 @@
+using System.Collections.Concurrent;
+
 namespace Content.Props;
 
-/// <summary>Makes props on worker threads, each once, and keeps them in the folder when there is one.</summary>
+/// <summary>Makes props on worker threads and keeps them in the folder when there is one. Who wants a prop that is just being made waits for it.</summary>
 public sealed class PropWorkshop(string? folder = null)
 {
     readonly RecipeCache cache = new(folder, "props");
-    readonly Dictionary<int, Task<PropModel>> models = [];
+    readonly ConcurrentDictionary<int, Lazy<Task<PropModel>>> atWork = [];
 
-    public Task<PropModel> Get(int number)
-    {
-        lock (models)
-        {
-            if (models.TryGetValue(number, out var model)) return model;
-            return models[number] = Task.Run(() => Fetch(PropCatalogue.Get(number)));
-        }
-    }
+    public Task<PropModel> Get(int number) => atWork.GetOrAdd(number, _ => new(() => Task.Run(() => Make(number)))).Value;
 
     public Task<PropModel[]> Get(IEnumerable<int> numbers) => Task.WhenAll(numbers.Select(Get).ToArray());
 
-    /// <summary>Deletes what earlier builds have left in the folder.</summary>
-    public void RemoveOldEditions() => cache.RemoveOldEditions();
+    /// <summary>Deletes what has lain in the folder for long.</summary>
+    public void RemoveOld() => cache.RemoveOld();
 
-    PropModel Fetch(PropKind kind) =>
-        cache.Get($"{kind.Number}.toy", () => PropModel.Of(kind), PropModel.Read, (model, writer) => model.Write(writer));
+    PropModel Make(int number)
+    {
+        var kind = PropCatalogue.Get(number);
+        try { return cache.Get($"{number}.toy", () => PropModel.Of(kind), PropModel.Read, (model, writer) => model.Write(writer)); }
+        finally { atWork.TryRemove(number, out _); } // a finished model belongs to those who asked for it
+    }
 }

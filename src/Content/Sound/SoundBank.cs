@@ -19,7 +19,7 @@ public sealed class SoundBank(string? folder = null)
         var songs = Songbook.All
             .Select(song => Task.Factory.StartNew(() => Fetch(song.Id, () => Studio.Record(song)), TaskCreationOptions.LongRunning));
         await foreach (var song in Task.WhenEach([.. songs])) yield return await song;
-        cache.RemoveOldEditions();
+        cache.RemoveOld();
     }
 
     SoundItem Fetch(string id, Func<SoundItem> make) =>

@@ -44,7 +44,7 @@ public static class GameStart
         isReady = true;
         R3.ObservableSystem.RegisterUnhandledExceptionHandler(error => Log.Exception(error));
         var workshop = new PropWorkshop(AppPaths.Cache);
-        workshop.RemoveOldEditions();
+        workshop.RemoveOld();
         PropTemplates.Register(workshop);
         if (Host.HasWindow) LoadSounds().RunAlone();
     }

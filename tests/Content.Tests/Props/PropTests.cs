@@ -144,21 +144,4 @@ public sealed class PropTests
             Directory.Delete(folder, recursive: true);
         }
     }
-
-    [Fact]
-    public void Old_editions_are_removed_and_nothing_else()
-    {
-        string folder = Directory.CreateTempSubdirectory("props").FullName;
-        try
-        {
-            Directory.CreateDirectory(Path.Combine(folder, "props-older"));
-            Directory.CreateDirectory(Path.Combine(folder, "icons"));
-            new PropWorkshop(folder).RemoveOldEditions();
-            Assert.Equal(["icons"], Directory.GetDirectories(folder).Select(Path.GetFileName));
-        }
-        finally
-        {
-            Directory.Delete(folder, recursive: true);
-        }
-    }
 }
