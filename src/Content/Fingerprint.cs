@@ -5,6 +5,7 @@ using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
 using Content.Interface;
+using Content.Pictures;
 using Content.Props;
 
 namespace Content;
@@ -107,6 +108,6 @@ sealed class Fingerprint
     {
         Write(text);
         if (PropCatalogue.Find(text) is { } prop) Add(prop.Recipe);
-        if (ArtCatalogue.Find(text) is { } art) Add(art.Paint);
+        if (ArtCatalogue.Find(text) is { } art) Add(PictureStore.Recipe(text) ?? (Delegate)art.Paint);
     }
 }

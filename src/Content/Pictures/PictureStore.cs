@@ -23,6 +23,9 @@ public static class PictureStore
 
     internal static void Add(string name, Func<SKBitmap> make) => recipes[name] = make;
 
+    /// <summary>How the photograph of this name is taken; null when there is none.</summary>
+    internal static Func<SKBitmap>? Recipe(string name) => recipes.GetValueOrDefault(name);
+
     internal static SKImage Get(string name) => Shipped(name) ?? Decode(Take(name));
 
     static SKImage? Shipped(string name)
