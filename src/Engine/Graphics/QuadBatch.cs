@@ -37,6 +37,9 @@ public sealed unsafe class QuadBatch
     /// <summary>Quads lose their colours and keep their brightness.</summary>
     public bool IsGrey { get; set; }
 
+    /// <summary>Draw calls so far.</summary>
+    internal int Calls { get; private set; }
+
     /// <summary>Size of the picture that is being drawn, in pixels.</summary>
     public Vector2 ViewSize => view.Size;
 
@@ -154,6 +157,17 @@ public sealed unsafe class QuadBatch
     internal void Flush()
     {
         if (quads == 0) return;
+        if (Host.HasWindow) Send();
+        Calls += runs.Count;
+        quads = 0;
+        runs.Clear();
+        if (mask >= 0) masks.RemoveRange(0, mask);
+        else masks.Clear();
+        mask = Math.Min(mask, 0);
+    }
+
+    void Send()
+    {
         if (pages[0].Array == 0) LoadPages();
         if (written + quads > PageQuads) (page, written) = ((page + 1) % Pages, 0);
         fixed (QuadCorner* data = corners)
@@ -179,18 +193,12 @@ public sealed unsafe class QuadBatch
             at += run.Quads;
             before = run;
         }
+        written = at;
         Rlgl.DisableScissorTest();
         Rlgl.EnableDepthMask();
         Rlgl.DisableColorBlend();
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableVertexArray();
-
-        written = at;
-        quads = 0;
-        runs.Clear();
-        if (mask >= 0) masks.RemoveRange(0, mask);
-        else masks.Clear();
-        mask = Math.Min(mask, 0);
     }
 
     void Prepare(Run run)

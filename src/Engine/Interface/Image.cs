@@ -132,11 +132,10 @@ public class Image : Graphic
         float scale = art!.ScaleFor(size.X, size.Y) * Canvas.PixelsPerUnit;
         if (size != seenSize) (seenSize, steadySince) = (size, (float)Time.Real);
         bool fits = painting is { IsForgotten: false } && (paintedScale == scale || Time.Real - steadySince < .1);
-        if (!fits)
-        {
-            var next = Painting.Of((art, scale), () => art.Draw(scale));
-            if (next.Texture != null || painting?.Texture == null) (painting, paintedScale) = (next, scale);
-        }
+        if (!fits && Order(art, scale) is var next && (next.Texture != null || painting?.Texture == null)) (painting, paintedScale) = (next, scale);
         return painting?.Use();
     }
+
+    /// <summary>Apart from <see cref="Paint"/>, which would make the garbage of this call in every frame.</summary>
+    static Painting Order(Art art, float scale) => Painting.Of((art, scale), () => art.Draw(scale));
 }

@@ -82,6 +82,7 @@ public static class Loop
         Pointer.Reset();
         Layout.Reset();
         Canvas.Reset();
+        Stamps.Reset();
         Tweens.Reset();
         Animations.Reset();
         Audio.Reset();

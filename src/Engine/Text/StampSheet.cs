@@ -17,6 +17,7 @@ sealed class StampSheet : Texture
 
     public unsafe StampSheet() : base(Side, Side)
     {
+        if (!Host.HasWindow) return;
         fixed (byte* blank = new byte[Side * Side * 2]) id = Rlgl.LoadTexture(blank, Side, Side, Format, 1);
         SetFilter(withMipMaps: false);
     }
@@ -30,14 +31,19 @@ sealed class StampSheet : Texture
         var (width, height) = (letter.Width, letter.Height);
         if (x + width > Side) (x, y, rowHeight) = (0, y + rowHeight, 0);
         if (y + height > Side) return null;
-        var pixels = new byte[width * height * 2];
-        var rows = letter.GetPixelSpan();
-        for (int row = 0, i = 0; row < height; row++)
-            for (int column = 0; column < width; column++, i += 2)
-                pixels[i] = pixels[i + 1] = rows[row * letter.RowBytes + column];
-        fixed (byte* data = pixels) Rlgl.UpdateTexture(id, x, y, width, height, Format, data);
-        Rect part = new(x, Side - y - height, width, height);
+        if (Host.HasWindow)
+            fixed (byte* pixels = Read(letter)) Rlgl.UpdateTexture(id, x, y, width, height, Format, pixels);
+        Rect part = new((float)x / Side, 1 - (float)(y + height) / Side, (float)width / Side, (float)height / Side);
         (x, rowHeight) = (x + width, Math.Max(rowHeight, height));
-        return new(part.X / Side, part.Y / Side, part.Width / Side, part.Height / Side);
+        return part;
+    }
+
+    static byte[] Read(SKBitmap letter)
+    {
+        var pixels = new byte[letter.Width * letter.Height * 2];
+        var rows = letter.GetPixelSpan();
+        for (int y = 0, i = 0; y < letter.Height; y++)
+            for (int x = 0; x < letter.Width; x++, i += 2) pixels[i] = pixels[i + 1] = rows[y * letter.RowBytes + x];
+        return pixels;
     }
 }

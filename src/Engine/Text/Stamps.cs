@@ -20,6 +20,9 @@ static class Stamps
     /// <summary>Counts the times that letters were thrown away: who has kept a stamp from before must ask for it again.</summary>
     public static int Version { get; private set; }
 
+    /// <summary>How many pictures all letters take up.</summary>
+    public static int Sheets => sheets.Count;
+
     /// <summary>The letter itself, or with an outline all that surrounds and underlies it.</summary>
     /// <param name="size">In pixels.</param>
     /// <param name="outline">As in <see cref="TextLook"/>, like the drop a share of the size.</param>
@@ -60,6 +63,8 @@ static class Stamps
         sheets.Add(new());
         return (sheets[^1], sheets[^1].Add(picture)!.Value);
     }
+
+    internal static void Reset() => Forget([.. sheets]);
 
     static void Forget(List<StampSheet> unseen)
     {

@@ -28,6 +28,8 @@ public static class Dump
             ["objects"] = Scenes.FindAll<Transform>(includeInactive: true).Count,
             ["listeners"] = Callbacks.Count,
             ["waits"] = PendingWait.Count,
+            ["drawCalls"] = Picture.Calls,
+            ["letterSheets"] = Stamps.Sheets,
         },
     };
 

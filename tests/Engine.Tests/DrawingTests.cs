@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+/// <summary>What a canvas asks of the graphics card, told without one.</summary>
+public class DrawingTests : EngineTest
+{
+    static readonly TextLook look = new(40, Colour.White, Colour.Rgb(0xFFE9A8), Colour.Rgb(0x4A2B58), .2f, .08f);
+    readonly QuadBatch batch = new();
+
+    static Canvas Page(params ReadOnlySpan<SceneObject> content)
+    {
+        var canvas = new Canvas();
+        var page = new Widget(At.Fill(), "Page") { canvas };
+        foreach (var part in content) page.Add(part);
+        page.Place();
+        return canvas;
+    }
+
+    /// <summary>Returns the number of draw calls.</summary>
+    int Draw(Canvas canvas)
+    {
+        int before = batch.Calls;
+        batch.Begin(null, Screen.Area, Matrix4x4.Identity);
+        batch.Draw(canvas);
+        batch.Flush();
+        return batch.Calls - before;
+    }
+
+    [Fact]
+    public void Texts_that_change_in_every_frame_show_at_once_share_a_draw_call_and_cost_nothing_that_stays()
+    {
+        Label[] counters = [new("", look), new("", look.At(31)), new("", look with { Drop = 0 })];
+        var page = Page([.. counters.Select(label => new Widget(At.Centre(300, 60)) { label })]);
+        Assert.Equal(0, Draw(page));
+        int sheets = 0;
+        for (int i = 0; i < 5000; i++)
+        {
+            foreach (var label in counters) label.Text = $"{i * 7:N0}";
+            Frame();
+            Assert.Equal(1, Draw(page));
+            if (i == 1000) sheets = Stamps.Sheets;
+        }
+        Assert.Equal(sheets, Stamps.Sheets);
+    }
+
+    [Fact]
+    public void Letters_that_nobody_sees_make_room_for_others()
+    {
+        var label = new Label("", look);
+        var page = Page(new Widget(At.Centre(1000, 300)) { label });
+        int most = 0;
+        for (int size = 20; size < 300; size++)
+        {
+            (label.Text, label.Look) = ("Toys 0123456789 가나다라", look.At(size));
+            Frame();
+            Draw(page);
+            most = Math.Max(most, Stamps.Sheets);
+        }
+        Assert.InRange(most, 1, 4);
+    }
+
+    [Fact]
+    public void A_resting_page_makes_no_garbage()
+    {
+        var art = new Art("Field", 90, 90, canvas => canvas.Clear()) { Slice = Borders.All(20) };
+        var page = Page(
+            new Widget(At.Fill()) { new Image(art), new Label("Play <color=red>on</color>", look), new Greyed() },
+            new Widget(At.Centre(300, 300)) { new Mask(), new CanvasGroup { Alpha = .5f }, new Image(art) { Filling = Filling.Clockwise, Fill = .4f } });
+        for (int i = 0; i < 100; i++)
+        {
+            Frame();
+            Thread.Sleep(i < 10 ? 5 : 0); // the picture is painted on a worker thread
+            Draw(page);
+        }
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) Draw(page);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+}
