@@ -8,21 +8,30 @@ public sealed class RecipeCache(string? folder, string kind)
 {
     readonly string? place = folder is null ? null : Path.Combine(folder, kind);
 
+    /// <summary>Whether anything had to be made.</summary>
+    public bool HasMade { get; private set; }
+
     /// <summary>What was kept under the name, or else, and when the file is damaged, the thing made anew.</summary>
     public T Get<T>(string name, Func<T> make, Func<BinaryReader, T> read, Action<T, BinaryWriter> write)
     {
-        if (place is null) return make();
+        if (place is null) return Make();
         string path = Path.Combine(place, $"{name}.{Fingerprint.Of(make)}");
         try
         {
             if (File.Exists(path)) return read(new(new MemoryStream(File.ReadAllBytes(path))));
         }
         catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException) { }
-        var made = make();
+        var made = Make();
         var content = new MemoryStream();
         write(made, new(content));
         Write(path, content.GetBuffer().AsSpan(0, (int)content.Length));
         return made;
+
+        T Make()
+        {
+            HasMade = true;
+            return make();
+        }
     }
 
     /// <summary>

@@ -20,6 +20,9 @@ public sealed class SoundBank(string? folder = null)
             .Select(song => Task.Factory.StartNew(() => Fetch(song.Id, () => Studio.Record(song)), TaskCreationOptions.LongRunning));
         await foreach (var song in Task.WhenEach([.. songs])) yield return await song;
         cache.RemoveOld();
+
+        // Composing leaves hundreds of megabytes behind, in pieces so large that nobody would collect them for a long time.
+        if (cache.HasMade) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     SoundItem Fetch(string id, Func<SoundItem> make) =>
