@@ -56,7 +56,7 @@ public abstract class GrpcManagerBase : IShutdown, IGrpcServiceAccessor, IGrpcMa
 
     public IGrpcChannelContext? ChannelContext => GrpcChannelController;
 
-    internal CancellationToken ShutdownCancellationToken =>
+    protected internal CancellationToken ShutdownCancellationToken =>
         _shutdown?.Token ?? throw new NullReferenceException("Grpc ShutdownCancellationToken is null");
 
     /// <summary>Whether the next start must hear from the server before the game begins.</summary>

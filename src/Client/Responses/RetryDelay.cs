@@ -1,7 +1,7 @@
 namespace Brasswick.gRPC;
 
 /// <summary>The growing pause between attempts: 8, 16, 32 … 32768 milliseconds.</summary>
-sealed class RetryDelay
+public sealed class RetryDelay
 {
     public int Milliseconds { get; private set; }
 

@@ -12,10 +12,13 @@ public sealed class InventoryChanges(DesignTables tables, Func<int, ItemState?> 
     readonly OrderedDictionary<int, uint> rewards = [];
     readonly OrderedDictionary<int, uint> consumes = [];
     readonly OrderedDictionary<int, string> texts = [];
-    readonly List<ItemCount> granted = [];
+    readonly List<ItemCount> granted = [], taken = [];
 
     /// <summary>Everything granted so far, one entry for each grant: boxes opened, boosts as the items they came as.</summary>
     public IReadOnlyList<ItemCount> Granted => granted;
+
+    /// <summary>Everything taken so far, one entry for each time.</summary>
+    public IReadOnlyList<ItemCount> Taken => taken;
 
     /// <summary>Gives the player an item, and whatever that means for its kind.</summary>
     public void Grant(int itemId, uint count)
@@ -48,6 +51,7 @@ public sealed class InventoryChanges(DesignTables tables, Func<int, ItemState?> 
     {
         if (count == 0) return;
         AddConsume(itemId, count);
+        taken.Add(new ItemCount(itemId, count));
         if (itemId == Heart) SetChargeStart(start => HeartRules.StartAfterTake(start, Held(Heart), HeartCap, now));
     }
 

@@ -1,0 +1,118 @@
+using Brasswick.gRPC;
+using Brasswick.SpecData.Velmo;
+using Engine;
+using Radu.Velmo.V1;
+using Zanth.Module;
+using SpecType = Radu.Velmo.V1.SpecType;
+
+namespace KR315.gRPC.Velmo;
+
+// From the first question to the server until the player's goods are there.
+public sealed partial class GrpcManager
+{
+    const string UpdateText = "New version is available! Please update to the latest version.";
+
+    /// <summary>The whole way in; false when the player could not be let in.</summary>
+    public async Task<bool> InitializeAsync()
+    {
+        await ((Task)Address).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+        if (!Initialize()) return false;
+        RegisterEvent();
+        if (await CheckVersion() is not { } version) return false;
+        LogManager.loading_progress(2);
+        if (!await CheckSpecData(version.Data?.SpecVersion ?? 0)) return false;
+        LogManager.loading_progress(3);
+        await CheckLanguageData(version.Data?.LanguageVersion ?? 0);
+        LogManager.loading_progress(4);
+        SpecDataManager.Inst.Initialize();
+        LogManager.loading_progress(5);
+        if (!await LetIn()) return false;
+        LogManager.loading_progress(6);
+        await PlayerInventoryListAllAsync(false);
+        LogManager.loading_progress(7);
+        return true;
+    }
+
+    /// <summary>Asks the server whether this version of the game may play, until it answers.</summary>
+    public override async Task<CheckVersionResponse?> CheckVersion()
+    {
+        if (IsShutdown) return null;
+        if (NetworkUtility.IsConnected()) SetServerSyncRequired(true);
+        var response = await Lobby.CheckVersionAsync();
+        while (response.IsError)
+        {
+            var message = SpecDataManager.Inst.IsInitialized ? "NetworkError_Desc_DataLoad".Localize() : "Please connect to the Internet to load data.";
+            await PopupManager.ShowNetworkErrorPopup(message, (int)response.Status.Code);
+            if (IsShutdown) return null;
+            response = await Lobby.CheckVersionAsync();
+        }
+        TimeSystem.Initialize(Time.Clock.UtcMilliseconds / 1000);
+
+        if (response.Data is { IsUnderMaintenance: true })
+            await AskForStore("Notice", "The server is under maintenance.", "OK", isOptional: false);
+        else if (response.Data?.UpdateStatus is CheckVersionUpdateStatus.UpdateStatusForce or CheckVersionUpdateStatus.UpdateStatusOptional)
+            await AskForStore("Update", UpdateText, "Update", response.Data.UpdateStatus == CheckVersionUpdateStatus.UpdateStatusOptional);
+        return response;
+    }
+
+    /// <summary>Sends the player to the store's page of the game. Only an optional question can be closed.</summary>
+    async Task AskForStore(string title, string text, string button, bool isOptional)
+    {
+        await Ask(title, text, (button, GoToStore), isOptional ? ("Cancel", CloseQuestion) : null);
+        await PopupManager.Closed(ePopupType.COMMON);
+    }
+
+    public static void GoToStore() => InAppReview.ReviewException();
+
+    /// <summary>Takes the newer of the server's and the game's own design data; the server's when they are equally old.</summary>
+    async Task<bool> CheckSpecData(uint version)
+    {
+        var own = SpecDataResourceLoader.GetSpecGameVersion(SpecEnvironment.Prod, SpecEnvironmentUtil.AutoPlatform);
+        var isLoaded = own <= version && SpecDataManager.Inst.Load(await Spec.GetSpecDataAsync(SpecType.Game, version));
+        if (!isLoaded)
+        {
+            // The server reckons with the version that it is told, so an older one is as right as the newest.
+            version = own;
+            if (!SpecDataManager.Inst.Load(SpecDataResourceLoader.GetSpecGame(SpecEnvironment.Prod, SpecEnvironmentUtil.AutoPlatform) ?? "")) return false;
+        }
+        Spec.SetCurrentGameSpecVersion(version);
+        SpecDataManager.Inst.InitSpecData();
+        return true;
+    }
+
+    async Task CheckLanguageData(uint version)
+    {
+        var own = SpecDataResourceLoader.GetSpecLanguageVersion(SpecEnvironment.Prod);
+        var texts = own <= version ? await Spec.GetSpecDataAsync(SpecType.Language, version) : "";
+        if (texts == "") texts = SpecDataResourceLoader.GetSpecLanguage(SpecEnvironment.Prod) ?? "";
+        SpecDataManager.Inst.InitLocalizeData(texts);
+    }
+
+    /// <summary>Who came with another player's account is a guest still, and goes on as one when the question about it is answered so.</summary>
+    async Task<bool> LetIn()
+    {
+        if (await Authenticate(AuthPlatform.Unspecified) != null) return true;
+        if (!IsDuplicateLogin) return false;
+        await PopupManager.Closed(ePopupType.COMMON);
+        return !IsShutdown;
+    }
+
+    /// <summary>Loads the whole inventory, however long it takes.</summary>
+    /// <param name="isForce">Asks the server in any case.</param>
+    public async Task<bool> PlayerInventoryListAllAsync(bool isForce)
+    {
+        uint[] currencies = [.. Facade.Spec.Tables.ServerItem.All.Where(item => item.IsUnique == "Currency").Select(item => (uint)item.ItemId)];
+        var delay = new RetryDelay();
+        while ((await PlayerInventory.ListAllAsync(currencies, isForce)).IsError) await delay.Wait(ShutdownCancellationToken);
+        for (var i = 0; i < 3; i++) await Wait.EndOfFrame(ShutdownCancellationToken);
+        return true;
+    }
+
+    static async Task Ask(string title, string text, (string Label, Action Act) yes, (string Label, Action Act)? no)
+    {
+        if (await PopupManager.Show(ePopupType.COMMON) is PopupCommon popup)
+            popup.SetData(title, text, (true, yes.Label, yes.Act), (no != null, no?.Label ?? "", no?.Act));
+    }
+
+    static void CloseQuestion() => PopupManager.Hide(ePopupType.COMMON);
+}

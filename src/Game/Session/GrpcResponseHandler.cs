@@ -1,0 +1,45 @@
+using Brasswick.gRPC;
+using Engine;
+using Radu.Velmo.V1;
+
+namespace KR315.gRPC.Velmo;
+
+/// <summary>What becomes of a call that went wrong. What the player sees wrongly is read again; nothing is asked.</summary>
+public sealed class GrpcResponseHandler(GrpcManager manager) : GrpcResponseHandlerCore(manager)
+{
+    protected override async Task HandleServerException(
+        ResponseStatus responseStatus, long serviceIdentifier, string methodName, InvocationSource invocationSource, ActionWrapper callbackWrapped)
+    {
+        if (serviceIdentifier == manager.Auth.ServiceIdentifier) manager.AccountRefusal = responseStatus.Code;
+        switch ((VelmoResponseStatus)responseStatus.Code)
+        {
+            case VelmoResponseStatus.AuthServiceInactiveUser:
+                manager.KeepRefusedAccount();
+                callbackWrapped.Invoke(GrpcFailAction.Skip);
+                await PopupManager.Show(ePopupType.ACCOUNT_RESTORE);
+                await PopupManager.Closed(ePopupType.ACCOUNT_RESTORE);
+                break;
+            case VelmoResponseStatus.PlayerServiceAlreadyDeleted:
+                GrpcManager.RemoveLocalData();
+                callbackWrapped.Invoke(GrpcFailAction.CancelAllAndMoveToSplash);
+                break;
+            // The window that asks for a nickname says so itself.
+            case VelmoResponseStatus.PlayerServiceNicknameNotChanged or VelmoResponseStatus.PlayerServiceNicknameAlreadyExist:
+                callbackWrapped.Invoke(GrpcFailAction.Skip);
+                break;
+            default:
+                await base.HandleServerException(responseStatus, serviceIdentifier, methodName, invocationSource, callbackWrapped);
+                break;
+        }
+    }
+
+    protected override Task HandleClientException(ClientErrorCode errorCode)
+    {
+        if (errorCode is not (ClientErrorCode.DiskFull or ClientErrorCode.UpdateRequired)) manager.PlayerInventoryListAllAsync(true).RunAlone();
+        return Task.CompletedTask;
+    }
+
+    protected override void OnHandleSuccess(long serviceIdentifier, string methodName, uint timestamp)
+    {
+    }
+}

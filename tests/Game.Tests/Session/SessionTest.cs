@@ -1,0 +1,90 @@
+using System.Diagnostics;
+using Brasswick.gRPC;
+using Engine;
+using KR315.gRPC.Velmo;
+using Server;
+using Server.Tests;
+using Zanth.Module;
+
+namespace Game.Tests.Session;
+
+/// <summary>A player with a device of his own, and the real server beside him.</summary>
+public abstract class SessionTest : EngineTest, IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("session-test-").FullName;
+    readonly TestServer server;
+
+    static SessionTest()
+    {
+        Assets.Discover(typeof(GameStart).Assembly);
+        StartHooks.Run(StartMoment.BeforeEverything);
+    }
+
+    protected SessionTest()
+    {
+        AppPaths.Data = folder;
+        Clock.SetUtc(TestServer.Start * 1000L);
+        // The server lives on other threads; this one is the game's.
+        server = Task.Run(() => TestServer.New(settings => settings with { DeveloperCalls = true })).GetAwaiter().GetResult();
+        Backend.Clock.Source = () => Clock.UtcMilliseconds;
+        GrpcManager.Address = Task.FromResult($"localhost:{Backend.GrpcPort}");
+    }
+
+    private protected GameServer Backend => server.Server;
+
+    protected static GrpcManager Manager => GrpcManager.Instance;
+
+    public void Dispose()
+    {
+        Manager.Shutdown(GrpcShutdown.Normal);
+        Loop.Reset();
+        Task.Run(async () => await server.DisposeAsync()).GetAwaiter().GetResult();
+        Directory.Delete(folder, true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Enter() => Assert.True(Run(Manager.InitializeAsync()));
+
+    /// <summary>Ends the session and begins the next, as the soft restart does.</summary>
+    protected void Restart()
+    {
+        Manager.Shutdown(GrpcShutdown.Normal);
+        ManagerController.Inst.ClearAll();
+        StaticState.Restart();
+        Enter();
+    }
+
+    /// <summary>Lets frames pass until the work is done.</summary>
+    protected T Run<T>(Task<T> work)
+    {
+        Until(() => work.IsCompleted);
+        return work.GetAwaiter().GetResult();
+    }
+
+    protected void Until(Func<bool> condition)
+    {
+        var limit = Stopwatch.StartNew();
+        while (!condition())
+        {
+            Assert.True(limit.Elapsed < TimeSpan.FromSeconds(30), Dump.Take().ToJsonString());
+            Frame(0.002);
+            Thread.Yield();
+        }
+    }
+
+    protected void Settle() => Until(() => Manager.PendingCount == 0);
+
+    protected static uint Amount(eItem item) => InventoryInMemory.Instance.GetState((int)item)?.Count ?? 0;
+
+    /// <summary>Both sides own the same, texts included, and never saw anything differently.</summary>
+    protected void AssertAgreement()
+    {
+        Settle();
+        var seen = State();
+        Run(Manager.PlayerInventoryListAllAsync(true));
+        Assert.Equal(State(), seen);
+
+        static IEnumerable<string> State() =>
+            [.. InventoryInMemory.Instance.InventoryDatas.Select(row => $"{row.ItemId}: {row.Count} {row.Metadata}").Order()];
+    }
+}
