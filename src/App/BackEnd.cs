@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Engine;
+using KR315.gRPC.Velmo;
 using Server;
 
 namespace App;
@@ -23,11 +24,20 @@ sealed class BackEnd : IDisposable
         else address = Task.FromResult(named);
         Network.Server = named?.Split(':')[0] ?? "localhost";
         Dump.Member("backEnd", () => address.IsCompletedSuccessfully ? new JsonObject { ["address"] = address.Result } : null);
+        GrpcManager.Address = address;
     }
 
     static async Task<string> Start(GameServer server)
     {
-        await server.StartAsync(new() { DataFolder = Path.Combine(AppPaths.Data, "server") });
+        try
+        {
+            await server.StartAsync(new() { DataFolder = Path.Combine(AppPaths.Data, "server") });
+        }
+        catch
+        {
+            Network.IsCutOff = true;
+            throw;
+        }
         return $"localhost:{server.GrpcPort}";
     }
 

@@ -52,7 +52,8 @@ void Open()
 {
     if (options.Scene == null)
     {
-        if (!options.Offline) backEnd = new(options.Server);
+        if (options.Offline) Network.IsCutOff = true;
+        else backEnd = new(options.Server);
         GameStart.Play(options.Stage, options.Language);
     }
     else if (!GameStart.Prepare(options.Language)) DamagedDataPanel.Show(Open);

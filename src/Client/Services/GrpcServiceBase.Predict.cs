@@ -1,5 +1,6 @@
 using Design.Rules;
 using Engine;
+using Radu.Velmo.V1;
 
 namespace Brasswick.gRPC;
 
@@ -29,8 +30,8 @@ public abstract partial class GrpcServiceBase
     }
 
     /// <summary>
-    /// The same, but answers once the server has dealt with the call. It waits no longer than an answer may take, and not at all
-    /// without a network or on the local session.
+    /// The same, but answers once the server has dealt with the call, and with its refusal when it says no. It waits no longer than an
+    /// answer may take, and not at all without a network or on the local session.
     /// </summary>
     protected async Task<TResponse> PredictAndWait<TRequest, TResponse>(
         TRequest request, Func<TRequest, IGrpcMessageResponse?, Task<TResponse>> send, Action<InventoryChanges> predict)
@@ -40,7 +41,10 @@ public abstract partial class GrpcServiceBase
         var (predicted, answer) = Begin(request, send, predict);
         var end = Time.Real + ChannelController.Deadline;
         await Wait.While(() => !answer.IsCompleted && Time.Real < end && ChannelController.Header.IsRealSession && NetworkUtility.IsConnected());
-        return predicted;
+        return answer.IsCompletedSuccessfully && IsRefusal(answer.Result) ? answer.Result : predicted;
+
+        // Only the server's own codes say no; all others say that it has not been reached.
+        static bool IsRefusal(TResponse answer) => answer.IsError && answer.Status!.Code >= (uint)VelmoResponseStatus.UserError;
     }
 
     internal static (TResponse Predicted, Task<TResponse> Answer) Begin<TRequest, TResponse>(

@@ -13,6 +13,8 @@ public sealed partial class GrpcManager : GrpcManagerBase
     /// <summary>Seconds that the server has for an answer.</summary>
     const double Patience = 5;
 
+    const int SecurePort = 443;
+
     /// <summary>For a game without any server.</summary>
     static readonly Task<string> nowhere = Task.FromResult("localhost:1");
 
@@ -64,7 +66,7 @@ public sealed partial class GrpcManager : GrpcManagerBase
         StartUp(new GrpcInitializeParam
         {
             Url = server[0],
-            Port = int.Parse(server[1], CultureInfo.InvariantCulture),
+            Port = server.Length > 1 ? int.Parse(server[1], CultureInfo.InvariantCulture) : SecurePort,
             ChannelCredentials = Network.IsThisMachine(server[0]) ? ChannelCredentials.Insecure : ChannelCredentials.SecureSSL,
             BundleVersion = Application.Version,
             Store = CurrentStore,

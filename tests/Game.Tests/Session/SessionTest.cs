@@ -61,6 +61,13 @@ public abstract class SessionTest : EngineTest, IDisposable
         return work.GetAwaiter().GetResult();
     }
 
+    /// <summary>The result of work that takes no frame.</summary>
+    protected static T AtOnce<T>(Task<T> work)
+    {
+        Assert.True(work.IsCompleted);
+        return work.GetAwaiter().GetResult();
+    }
+
     protected void Until(Func<bool> condition)
     {
         var limit = Stopwatch.StartNew();
