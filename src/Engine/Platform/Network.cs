@@ -41,7 +41,7 @@ public static class Network
         return true;
     }
 
-    public static bool IsThisMachine(string host)
+    static bool IsThisMachine(string host)
     {
         if (host.Equals("localhost", StringComparison.OrdinalIgnoreCase) || host.Equals(Environment.MachineName, StringComparison.OrdinalIgnoreCase)) return true;
         if (!IPAddress.TryParse(host, out var address)) return false;

@@ -74,7 +74,13 @@ public sealed partial class GrpcManager
         Analyze.LogAndForget(AccountTaken, AnalyzeClientLogRequest.Types.LogLevel.Debug);
         await Ask(
             "DuplicateLogin_Title".Localize(), "DuplicateLogin_Desc".Localize(),
-            ("Common_Yes".Localize(), () => PrepareAuthOterAndLogOut(account.AuthPlatform, account.AuthId)), ("Common_No".Localize(), CloseQuestion));
+            ("Common_Yes".Localize(), Switch), ("Common_No".Localize(), CloseQuestion));
+
+        void Switch()
+        {
+            CloseQuestion();
+            PrepareAuthOterAndLogOut(account.AuthPlatform, account.AuthId);
+        }
     }
 
     // ---- accounts at companies ------------------------------------------------------------------------------------------

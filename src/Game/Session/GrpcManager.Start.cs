@@ -76,7 +76,6 @@ public sealed partial class GrpcManager
             if (!SpecDataManager.Inst.Load(SpecDataResourceLoader.GetSpecGame(SpecEnvironment.Prod, SpecEnvironmentUtil.AutoPlatform) ?? "")) return false;
         }
         Spec.SetCurrentGameSpecVersion(version);
-        SpecDataManager.Inst.InitSpecData();
         return true;
     }
 
@@ -85,6 +84,9 @@ public sealed partial class GrpcManager
         var own = SpecDataResourceLoader.GetSpecLanguageVersion(SpecEnvironment.Prod);
         var texts = own <= version ? await Spec.GetSpecDataAsync(SpecType.Language, version) : "";
         if (texts == "") texts = SpecDataResourceLoader.GetSpecLanguage(SpecEnvironment.Prod) ?? "";
+        // What the first screen was made with makes room: of two texts with one key the older would stay.
+        SpecDataManager.Inst.Dispose();
+        SpecDataManager.Inst.InitSpecData();
         SpecDataManager.Inst.InitLocalizeData(texts);
     }
 

@@ -63,11 +63,12 @@ public sealed partial class GrpcManager : GrpcManagerBase
     {
         if (!IsShutdown) return false;
         var server = (Address.IsCompletedSuccessfully ? Address : nowhere).Result.Split(':');
+        Network.Server = server[0];
         StartUp(new GrpcInitializeParam
         {
             Url = server[0],
             Port = server.Length > 1 ? int.Parse(server[1], CultureInfo.InvariantCulture) : SecurePort,
-            ChannelCredentials = Network.IsThisMachine(server[0]) ? ChannelCredentials.Insecure : ChannelCredentials.SecureSSL,
+            ChannelCredentials = Network.IsServerHere ? ChannelCredentials.Insecure : ChannelCredentials.SecureSSL,
             BundleVersion = Application.Version,
             Store = CurrentStore,
             GrpcResponseHandler = new GrpcResponseHandler(this),

@@ -26,4 +26,19 @@ public sealed class PredictionTests : SessionTest
         Assert.Equal(0, Manager.MismatchCount);
         Assert.DoesNotContain(Backend.Log.Records, record => record.Code is not (200 or 0));
     }
+
+    [Fact]
+    public void Every_item_in_a_box_and_every_boost_is_reported_with_its_occasion()
+    {
+        Enter();
+        Recorder.Analytics.Reports.Clear();
+        Manager.Cheat.EarnCurrencyAsync(eItem.BUFF_INF_HEART_00_15, 1, "Gift", "Monday");
+        Manager.Cheat.EarnCurrencyAsync((eItem)400001, 1, "Gift", "Monday");
+        Manager.Cheat.EarnCurrencyAsync(eItem.GOLD, 1, "", "");
+        Assert.Equal(
+            ["ENERGY_EARNED Time 900", "HARD_CURRENCY_EARNED 100 ", "BOOSTER_ITEM_EARNED 1 0", "BOOSTER_ITEM_EARNED 1 0"],
+            Recorder.Analytics.Reports.Entries.Where(report => report["at_detail"] == "Monday")
+                .Select(report => $"{report.Name} {report["amount"]} {report["free_time_result"]}"));
+        Assert.DoesNotContain(Recorder.Analytics.Reports.Entries, report => report["at"] == "");
+    }
 }

@@ -5,6 +5,7 @@ using KR315.gRPC.Velmo;
 using Server;
 using Server.Tests;
 using Zanth.Module;
+using Zanth.Pattern;
 
 namespace Game.Tests.Session;
 
@@ -43,7 +44,12 @@ public abstract class SessionTest : EngineTest, IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected void Enter() => Assert.True(Run(Manager.InitializeAsync()));
+    /// <summary>Starts the session as the first screen does.</summary>
+    protected void Enter()
+    {
+        SingletonBehaviour.IsLock = false;
+        Assert.True(Run(Manager.InitializeAsync()));
+    }
 
     /// <summary>Ends the session and begins the next, as the soft restart does.</summary>
     protected void Restart()

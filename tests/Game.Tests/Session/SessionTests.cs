@@ -1,7 +1,7 @@
-using Brasswick.gRPC;
+using System.Text.RegularExpressions;
 using Engine;
 using KR315.gRPC.Velmo;
-using Server;
+using Server.Tests;
 
 namespace Game.Tests.Session;
 
@@ -59,5 +59,76 @@ public sealed class SessionTests : SessionTest
         Settle();
         Assert.Equal((5u, gold), (Amount(eItem.HEART), Amount(eItem.GOLD)));
         AssertAgreement();
+    }
+
+    [Fact]
+    public void Newer_design_data_of_the_server_hold_for_both_sides()
+    {
+        var tables = Regex.Replace(TestServer.Design.Tables, "(STAGE_CLEAR_GOLD_REWARD\",\\s*\"value\":\\s*)50", "${1}75");
+        Backend.Switches.Serve(TestServer.Design with { Version = TestServer.Design.Version + 1, Tables = tables });
+        Enter();
+        var gold = Amount(eItem.GOLD);
+        AtOnce(Manager.MainStage.StartAsync(1, [], At, At));
+        AtOnce(Manager.MainStage.ClearAsync(1, false, false, false, 0, [], At, At));
+        Assert.Equal(gold + 75, Amount(eItem.GOLD));
+        AssertAgreement();
+        Assert.Equal(0, Manager.MismatchCount);
+    }
+
+    [Theory]
+    [InlineData(20080705, "Velmo_RaceIsNot1StPlace", true)]
+    [InlineData(2301, "Velmo_DeepLinkExpired", true)]
+    [InlineData(20080623, "Velmo_CustomGuildCannotJoinBannedGuild", true)]
+    [InlineData(1003, "Velmo_AuthServiceInactiveUser", true)]
+    [InlineData(20080624, "Unknown", false)]
+    public void Result_codes_have_the_names_of_their_texts(uint code, string name, bool isKnown)
+    {
+        var codes = new GrpcResponseStatusCode();
+        Assert.Equal((name, isKnown), (codes.GetDescription(code), codes.Contains(code)));
+    }
+
+    [Theory]
+    [InlineData(true, 1, "The server is under maintenance.", false)]
+    [InlineData(false, 1, "New version is available! Please update to the latest version.", false)]
+    [InlineData(false, 2, "New version is available! Please update to the latest version.", true)]
+    public void Only_an_optional_update_lets_the_player_in(bool isDown, int update, string text, bool canCancel)
+    {
+        (Backend.Switches.Maintenance, Backend.Switches.UpdateStatus) = (isDown, update);
+        var start = Manager.InitializeAsync();
+        Until(() => PopupManager.IsOpened(ePopupType.COMMON));
+        var question = PopupManager.GetPopup<PopupCommon>()!;
+        question.buttonY.Get<Button>()!.Clicked.Dispatch();
+        Frames(30);
+        Assert.Equal((text, canCancel, false), (question.txtDesc.Text, question.buttonN.Active, start.IsCompleted));
+        if (!canCancel) return;
+        question.buttonN.Get<Button>()!.Clicked.Dispatch();
+        Assert.True(Run(start));
+    }
+
+    [Fact]
+    public void Restarts_leave_nothing_behind()
+    {
+        Enter();
+        Restart();
+        var before = Traces();
+        var sessions = Enumerable.Range(0, 10).Select(_ => Next()).ToList();
+        Restart();
+        Assert.Equal(before, Traces());
+        GC.Collect();
+        // The last of them may still be on a stack.
+        Assert.InRange(sessions.Count(session => session.IsAlive), 0, 2);
+
+        WeakReference Next()
+        {
+            Restart();
+            return new WeakReference(Manager.MainStage);
+        }
+
+        string Traces()
+        {
+            Settle();
+            Frames(5);
+            return $"{Dump.Read("frame.listeners")} listeners, {Dump.Read("frame.objects")} objects, {Dump.Read("frame.waits")} waits";
+        }
     }
 }

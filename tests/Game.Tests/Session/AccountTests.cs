@@ -1,0 +1,94 @@
+using Engine;
+using KR315.gRPC.Velmo;
+using Radu.Velmo.V1;
+using Server;
+using Zanth.Pattern;
+
+namespace Game.Tests.Session;
+
+/// <summary>Who the player is, on this device and the next.</summary>
+public sealed class AccountTests : SessionTest
+{
+    const string At = "Test";
+
+    static PopupCommon Question => PopupManager.GetPopup<PopupCommon>()!;
+
+    static void Press(Content.Interface.ToyButton button) => button.Get<Button>()!.Clicked.Dispatch();
+
+    /// <summary>Links an account, loses it and begins anew as a guest.</summary>
+    uint LeaveLinkedAccount()
+    {
+        Enter();
+        Assert.NotNull(Run(Manager.Authenticate(AuthPlatform.Google)));
+        Manager.Cheat.EarnCurrencyAsync(eItem.GOLD, 1234, At, At);
+        Settle();
+        var uid = GrpcManager.Uid;
+        Manager.PrepareAuthOterAndLogOut(AuthPlatform.Unspecified, "");
+        Assert.True(Application.IsQuitting);
+        Enter();
+        Assert.NotEqual(uid, GrpcManager.Uid);
+        return uid;
+    }
+
+    [Fact]
+    public void A_guest_can_become_the_player_who_has_the_account()
+    {
+        var uid = LeaveLinkedAccount();
+        var guest = GrpcManager.Uid;
+
+        Assert.Null(Run(Manager.Authenticate(AuthPlatform.Google)));
+        Assert.True(Manager.IsDuplicateLogin);
+        Press(Question.buttonN);
+        Assert.False(PopupManager.IsOpened(ePopupType.COMMON));
+        Assert.Equal(guest, GrpcManager.Uid);
+
+        Run(Manager.Authenticate(AuthPlatform.Google));
+        Press(Question.buttonY);
+        Assert.True(Manager.IsShutdown);
+        Enter();
+        Assert.Equal(uid, GrpcManager.Uid);
+        Assert.True(Amount(eItem.GOLD) >= 1234);
+    }
+
+    [Fact]
+    public void A_link_that_gets_lost_is_no_other_players_account()
+    {
+        Enter();
+        Backend.Faults.Add("AuthService/Create", FaultEffect.Status, value: 14);
+        Assert.Null(Run(Manager.Authenticate(AuthPlatform.Google)));
+        Assert.False(Manager.IsDuplicateLogin || PopupManager.IsOpened(ePopupType.COMMON));
+        Assert.NotNull(Run(Manager.Authenticate(AuthPlatform.Google)));
+    }
+
+    [Fact]
+    public void A_deleted_account_can_be_restored()
+    {
+        var uid = LeaveLinkedAccount();
+        Task.Run(() => Backend.Switches.Unregister(uid)).Wait(TestContext.Current.CancellationToken);
+        Assert.False(Run(Manager.RestoreAndGoSplashAsync()));
+
+        Assert.Null(Run(Manager.Authenticate(AuthPlatform.Google)));
+        Assert.True(Run(Manager.RestoreAndGoSplashAsync()));
+
+        // The guest is asked whether to give way to the restored player.
+        SingletonBehaviour.IsLock = false;
+        var start = Manager.InitializeAsync();
+        Until(() => PopupManager.IsOpened(ePopupType.COMMON));
+        Press(Question.buttonY);
+        Until(() => start.IsCompleted);
+        Enter();
+        Assert.Equal(uid, GrpcManager.Uid);
+    }
+
+    [Fact]
+    public void A_player_who_gives_up_the_account_leaves_nothing_behind()
+    {
+        Enter();
+        Preferences.Set("BGM", 0);
+        var uid = GrpcManager.Uid;
+        Assert.True(Run(Manager.DeleteAccount()));
+        Assert.True(Application.IsQuitting && !Preferences.Has("BGM"));
+        Enter();
+        Assert.NotEqual(uid, GrpcManager.Uid);
+    }
+}
