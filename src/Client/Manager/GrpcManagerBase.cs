@@ -65,6 +65,9 @@ public abstract class GrpcManagerBase : IShutdown, IGrpcServiceAccessor, IGrpcMa
     /// <summary>Calls that the server has not answered yet.</summary>
     public int PendingCount => _queue?.Count ?? 0;
 
+    /// <summary>Calls kept on disk until the server has confirmed them. Some may have to wait for the next sign-in.</summary>
+    public int StoredCount => OfflineStorageSystem.GetCount();
+
     /// <summary>Results that the server saw differently. There are none when everything is right.</summary>
     public int MismatchCount => _queue?.MismatchCount ?? 0;
 

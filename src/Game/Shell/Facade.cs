@@ -36,6 +36,9 @@ public static partial class Facade
     /// <summary>The stage the player is at.</summary>
     public static int stage { get; set; } = 1;
 
+    /// <summary>When the player was here last, in Unix seconds; 0: never.</summary>
+    public static long FirstSessionSec { get; set; }
+
     // ---- covers between scenes; each enters itself ----------------------------------------------------------------------
 
     public static ScreenFadeInOut? ScreenFadeInOutLoading { get; set; }

@@ -1,0 +1,22 @@
+using System.Globalization;
+
+public static partial class Migration
+{
+    /// <summary>The content of the file, in the order of its fields.</summary>
+    public sealed record MigrationData(
+        int Stage, int Coin, int PreBooster1, int PreBooster2,
+        int InGameBooster1, int InGameBooster2, int InGameBooster3, int InGameBooster4, string NickName)
+    {
+        /// <summary>Reads everything, or nothing when a field is missing or no number.</summary>
+        public static MigrationData? Parse(string dataString)
+        {
+            var fields = dataString.Split('|');
+            var numbers = new int[8];
+            if (fields.Length != numbers.Length + 1) return null;
+            for (var i = 0; i < numbers.Length; i++)
+                if (!int.TryParse(fields[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out numbers[i])) return null;
+            return numbers is [var stage, var coin, var pre1, var pre2, var in1, var in2, var in3, var in4]
+                ? new(stage, coin, pre1, pre2, in1, in2, in3, in4, fields[^1]) : null;
+        }
+    }
+}

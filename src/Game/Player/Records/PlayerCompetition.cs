@@ -1,0 +1,74 @@
+using MessagePack;
+using Radu.Velmo.V1;
+
+namespace Vov;
+
+/// <summary>The player's competition: who drops out when, and whether it is won.</summary>
+[MessagePackObject(AllowPrivate = true)]
+public sealed partial class PlayerCompetition : IPlayerDataBase
+{
+    [Key("_startedAt")] public int StartedAt { get; private set; }
+    [Key("_failedAt")] public int FailedAt { get; private set; }
+    /// <summary>How many players are left after each win.</summary>
+    [Key("_opponentCountPerStage")] public List<int> OpponentCountPerStage { get; private set; } = [];
+    [Key("_profileSeed")] public int ProfileSeed { get; private set; }
+    [Key("_frameSeed")] public int FrameSeed { get; private set; }
+    [Key("_isInProgress")] public bool IsInProgress { get; private set; }
+    [Key("_isShowIntro")] public bool IsShowIntro { get; private set; }
+    [Key("_profileSourceIds")] public List<string> ProfileSourceIds { get; private set; } = [];
+    [Key("_isCleared")] public bool IsCleared { get; private set; }
+
+    [IgnoreMember] public bool CanReward => !IsCleared && GetClearCount() >= WinsNeeded;
+
+    static int WinsNeeded => (int)SpecCall.Option(eOption.COMPETITION_WIN_AMOUNT_FOR_COMPLETE);
+
+    public void InitData()
+    {
+    }
+
+    public void CreateData()
+    {
+    }
+
+    /// <summary>Takes over the competition that the server has drawn up.</summary>
+    public void SetStart(IndividualCompetitionInfoMetadata metaData)
+    {
+        (StartedAt, FailedAt, IsInProgress) = ((int)metaData.StartedAt, (int)metaData.FailedAt, metaData.IsInProgress);
+        OpponentCountPerStage = [.. metaData.OpponentCountPerStage.Select(count => (int)count)];
+        (ProfileSeed, FrameSeed) = ((int)metaData.ProfileSeed.ElementAtOrDefault(0), (int)metaData.ProfileSeed.ElementAtOrDefault(1));
+        ProfileSourceIds = [.. metaData.ProfileSources.Select(profile => profile.SourceId)];
+        Save();
+    }
+
+    public void SetFail(IndividualCompetitionInfoMetadata metaData)
+    {
+        (IsInProgress, IsShowIntro, FailedAt) = (false, false, (int)metaData.FailedAt);
+        Save();
+    }
+
+    public void SetClear()
+    {
+        (IsCleared, IsInProgress) = (true, false);
+        Save();
+    }
+
+    public void SetShowIntro()
+    {
+        IsShowIntro = true;
+        Save();
+    }
+
+    public void Reset()
+    {
+        (StartedAt, FailedAt, ProfileSeed, FrameSeed) = (0, 0, 0, 0);
+        (IsInProgress, IsShowIntro, IsCleared) = (false, false, false);
+        (OpponentCountPerStage, ProfileSourceIds) = ([], []);
+        Save();
+    }
+
+    /// <summary>Wins so far. The inventory counts them.</summary>
+    public int GetClearCount() =>
+        IsCleared ? WinsNeeded : (int)Math.Min(ItemSystem.GetAmount(eItem.INDIVIDUAL_COMPETITION_INFO), WinsNeeded);
+
+    static void Save() => PDManager.RequestSave(eUserData.Competition);
+}

@@ -1,0 +1,14 @@
+using MessagePack;
+
+namespace Vov;
+
+/// <summary>A level of the season pass, on the free or on the premium track.</summary>
+[MessagePackObject(AllowPrivate = true)]
+public sealed partial class SeasonPassData : LadderReward
+{
+    [IgnoreMember] public bool CanReward => IsOwed(PDManager.Data.SeasonPass.Point);
+    /// <summary>The same for the lobby's button, which may have shown more points than the pass.</summary>
+    [IgnoreMember] public bool CanIconReward => IsOwed(PDManager.Data.SeasonPass.IconPoint);
+
+    private protected override void Save() => PDManager.RequestSave(eUserData.SeasonPass);
+}

@@ -1,0 +1,40 @@
+using Zanth.Module;
+
+namespace Game.Tests.Player;
+
+/// <summary>Hearts come back to the second, and the server sees it the same way.</summary>
+public sealed class HeartTests : PlayerTest
+{
+    /// <summary>The start finds hearts that came back while nobody played.</summary>
+    [Theory]
+    [InlineData(3, 2500, 4, 1100)]
+    [InlineData(2, 4000, 4, 1400)]
+    [InlineData(2, 20000, 5, null)] // hours offline: the stock is full, and nothing is left over
+    [InlineData(3, 1700, 3, 100)]
+    [InlineData(3, -500, 3, 2300)] // hearts bought in between, or a clock set back
+    [InlineData(5, 20000, 5, null)]
+    [InlineData(7, 20000, 7, null)]
+    public void HeartsComeBackInTime(uint held, int secondsOfCharge, uint expected, int? untilNext)
+    {
+        Enter();
+        Settle();
+        var start = Now - secondsOfCharge;
+        SetServerItem(eItem.HEART, held, $$"""{"HeartChargeStartedAt":{{start}},"InfiniteStartedAt":0,"InfiniteDuration":0,"CountMaxBuffList":[]}""");
+        Kill();
+        Enter();
+        Settle();
+        Assert.Equal(expected, ItemSystem.GetAmount(eItem.HEART));
+        if (untilNext is { } seconds)
+        {
+            var next = start + secondsOfCharge + seconds;
+            while (GameTime < next - 1) Frame(0.5);
+            Assert.Equal(expected, ItemSystem.GetAmount(eItem.HEART));
+            while (GameTime < next) Frame(0.1);
+            for (var i = 0; i < 3; i++) Frame(0.1);
+            Assert.Equal(expected + 1, ItemSystem.GetAmount(eItem.HEART));
+        }
+        AssertAgreement();
+    }
+
+    static long GameTime => TimeSystem.Inst.CurrentUnixTimestamp;
+}

@@ -1,0 +1,48 @@
+using Engine;
+using KR315.gRPC.Velmo;
+
+namespace Game.Tests.Player;
+
+/// <summary>A player who is thrown out of the game again and again, online and offline.</summary>
+public sealed class KillTests : PlayerTest
+{
+    [Fact]
+    public void WheneverTheGameIsKilledNothingIsLostOrDoubled()
+    {
+        var dice = new Random(5);
+        Enter();
+        Settle();
+        var (gold, cleared) = (ItemSystem.GetAmount(eItem.GOLD), 0);
+        var shown = new List<eTutorialType>();
+        for (var start = 0; start < 12; start++)
+        {
+            for (var step = dice.Next(6); step > 0; step--)
+            {
+                Network.IsCutOff = dice.Next(2) == 0;
+                cleared++;
+                ItemSystem.CatchInventoryFlowResponse(
+                    Run(GrpcManager.Instance.MainStage.ClearAsync(cleared, false, false, false, 0, [], "StageClear", "Stage")).InventoryFlow);
+                Data.Stage.TrySetClearedStage(cleared);
+                gold += Amounts.ClearGold(Facade.Spec.Tables);
+                if (Data.Tutorial.GetUnCompletedTutorials() is [var next, ..])
+                {
+                    Data.Tutorial.CompleteTutorial(next);
+                    shown.Add(next);
+                }
+                PDManager.SaveImmediately();
+                Frames(1 + dice.Next(20));
+            }
+            Thread.Sleep(20); // the disk is a little behind
+            Kill();
+            Clock.Advance(dice.Next(7200));
+            Network.IsCutOff = dice.Next(3) == 0;
+            Enter();
+            Assert.Equal((gold, cleared), (ItemSystem.GetAmount(eItem.GOLD), Data.Stage.ClearedStage));
+            Assert.Equal(shown, Data.Tutorial.CompleteIds);
+        }
+        Network.IsCutOff = false;
+        AssertAgreement();
+        Run(Data.Stage.SyncServerStage());
+        Assert.Equal(cleared, Data.Stage.ClearedStage);
+    }
+}

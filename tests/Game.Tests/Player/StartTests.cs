@@ -1,0 +1,93 @@
+using Engine;
+using KR315.gRPC.Velmo;
+
+namespace Game.Tests.Player;
+
+/// <summary>Whoever starts the game finds everything as it was.</summary>
+public sealed class StartTests : PlayerTest
+{
+    const string Save = "PlayerInventoryService/Diff";
+
+    [Fact]
+    public void ANewPlayerGetsFreshRecordsAndAReturningOneTheOldOnes()
+    {
+        Enter();
+        Settle();
+        Assert.Equal((1001, 2001, $"Player_{GrpcManager.Uid}"), (Data.Info.AvatarId, Data.Info.FrameId, Data.Info.GetNickName()));
+        Assert.Single(Saves());
+
+        Data.Info.SetNickName("Ann\u0001");
+        Data.Tutorial.CompleteTutorial(eTutorialType.PROFILE);
+        Data.Periodic.AddData(7, ePeriodicKey.SHOP_TIME_DEAL, 600, true);
+        PDManager.SaveImmediatelyAll();
+        Settle();
+        string[] texts = [.. Enum.GetValues<eUserData>().Select(Stored)];
+        Kill();
+        Connect();
+        Assert.True(PDManager.Inst.SetPlayerData());
+        Assert.Equal(texts, Enum.GetValues<eUserData>().Select(Data.GetSerializedData));
+        Assert.Equal("Ann\u0001", Data.Info.GetNickName());
+        StartManagers();
+        AssertAgreement();
+    }
+
+    [Fact]
+    public void ADamagedRecordStopsTheStartUntilItIsMendedAndNothingIsOverwritten()
+    {
+        Enter();
+        Settle();
+        SetServerText(eUserData.Shop, "{\"_payCount\":\"many\"}");
+        Kill();
+        Connect();
+        var saves = Saves().Count();
+        Assert.False(PDManager.Inst.SetPlayerData());
+        Assert.Contains(Errors, error => $"{error}".Contains("record Shop"));
+        PDManager.Inst.Initialize();
+        PDManager.SaveImmediatelyAll();
+        Settle();
+        Assert.Equal(saves, Saves().Count());
+
+        SetServerText(eUserData.Shop, "{\"_payCount\":3}");
+        Run(GrpcManager.Instance.PlayerInventoryListAllAsync(true));
+        Assert.True(PDManager.Inst.SetPlayerData());
+        Assert.Equal(3, Data.Shop.PayCount);
+    }
+
+    [Fact]
+    public void ManyChangesLeaveInOneCallInTheOrderInWhichTheyWereMade()
+    {
+        Enter();
+        PDManager.SaveImmediately();
+        Settle();
+        var before = Saves().Count();
+        Data.Tutorial.CompleteTutorial(eTutorialType.FIRST);
+        Data.Race.SetSeason(3);
+        Data.Info.AddExtraTryCount();
+        Data.Race.SetShowGuide();
+        Frames(5);
+        Settle();
+        Assert.Equal(before, Saves().Count()); // a mark alone saves nothing
+
+        PDManager.SaveImmediately();
+        PDManager.SaveImmediately();
+        Settle();
+        Frames(5);
+        // The seconds played have marked the first one already.
+        Assert.Equal("~9000001 ~9000010 ~9000012", Saves().Skip(before).Single().Flow);
+        AssertAgreement();
+    }
+
+    /// <summary>Play time counts once, however often the records were loaded.</summary>
+    [Fact]
+    public void SecondsCountOnce()
+    {
+        Enter();
+        Assert.True(PDManager.Inst.SetPlayerData());
+        Assert.True(PDManager.Inst.SetPlayerData());
+        var before = Data.Info.TotalPlaySec;
+        for (var i = 0; i < 100; i++) Frame(0.1);
+        Assert.InRange(Data.Info.TotalPlaySec - before, 9, 11);
+    }
+
+    IEnumerable<Server.CallRecord> Saves() => Backend.Log.Records.Where(record => record.Rpc == Save);
+}
