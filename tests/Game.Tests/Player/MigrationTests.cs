@@ -1,0 +1,41 @@
+using Engine;
+using KR315.gRPC.Velmo;
+
+namespace Game.Tests.Player;
+
+/// <summary>Players of the edition before this one go on where they were.</summary>
+public sealed class MigrationTests : PlayerTest
+{
+    string Old => Path.Combine(AppPaths.Data, "migration.txt");
+
+    [Fact]
+    public void AFileThatMakesNoSenseIsSetAside()
+    {
+        File.WriteAllText(Old, "31|500|2|0|3|3|3|3");
+        Enter();
+        Assert.True(File.Exists(Old + ".bad")); // a field is missing
+        Settle();
+        Assert.Equal(0, Data.Stage.ClearedStage);
+    }
+
+    [Fact]
+    public void AnOlderSaveIsTakenOverWithinTheLimits()
+    {
+        File.WriteAllText(Old, "31|2000000| 2 |0|3|3|3|300|Ann");
+        Connect();
+        Assert.True(PDManager.Inst.SetPlayerData());
+        Assert.Equal((30, 31), (Data.Stage.ClearedStage, Facade.stage));
+        Assert.False(File.Exists(Old));
+
+        // Killed at once: everything has been written down.
+        Thread.Sleep(20);
+        Kill();
+        Enter();
+        AssertAgreement();
+        Run(Data.Stage.SyncServerStage());
+        Assert.Equal(30, Data.Stage.ClearedStage);
+        Assert.Equal(
+            [ImportLimits.Gold, 2, 3, 3, 3, ImportLimits.Booster],
+            new[] { eItem.GOLD, eItem.BOOST_SIZEUP, eItem.ITEM_SPEEDUP, eItem.ITEM_NAVIGATION, eItem.ITEM_SMALLIZE, eItem.ITEM_STOPWATCH }.Select(ItemSystem.GetAmount));
+    }
+}
