@@ -1,5 +1,3 @@
-using Zanth.Module;
-
 namespace Game.Tests.Player;
 
 /// <summary>Hearts come back to the second, and the server sees it the same way.</summary>
@@ -18,7 +16,7 @@ public sealed class HeartTests : PlayerTest
     {
         Enter();
         Settle();
-        var start = Now - secondsOfCharge;
+        var start = GameTime - secondsOfCharge;
         SetServerItem(eItem.HEART, held, $$"""{"HeartChargeStartedAt":{{start}},"InfiniteStartedAt":0,"InfiniteDuration":0,"CountMaxBuffList":[]}""");
         Kill();
         Enter();
@@ -35,6 +33,4 @@ public sealed class HeartTests : PlayerTest
         }
         AssertAgreement();
     }
-
-    static long GameTime => TimeSystem.Inst.CurrentUnixTimestamp;
 }

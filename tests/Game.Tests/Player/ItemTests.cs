@@ -1,15 +1,11 @@
 using Engine;
 using KR315.gRPC.Velmo;
 using Radu.Velmo.V1;
-using Zanth.Module;
-
 namespace Game.Tests.Player;
 
 /// <summary>What follows when the player gets or spends something.</summary>
 public sealed class ItemTests : PlayerTest
 {
-    static long GameTime => TimeSystem.Inst.CurrentUnixTimestamp;
-
     [Fact]
     public void ListenersHearOfTheirItemAndOneThatFailsStopsNothing()
     {

@@ -32,7 +32,6 @@ public sealed class KillTests : PlayerTest
                 PDManager.SaveImmediately();
                 Frames(1 + dice.Next(20));
             }
-            Thread.Sleep(20); // the disk is a little behind
             Kill();
             Clock.Advance(dice.Next(7200));
             Network.IsCutOff = dice.Next(3) == 0;
@@ -42,7 +41,7 @@ public sealed class KillTests : PlayerTest
         }
         Network.IsCutOff = false;
         AssertAgreement();
-        Run(Data.Stage.SyncServerStage());
+        Await(Data.Stage.SyncServerStage());
         Assert.Equal(cleared, Data.Stage.ClearedStage);
     }
 }

@@ -28,11 +28,11 @@ public sealed class MigrationTests : PlayerTest
         Assert.False(File.Exists(Old));
 
         // Killed at once: everything has been written down.
-        Thread.Sleep(20);
+
         Kill();
         Enter();
         AssertAgreement();
-        Run(Data.Stage.SyncServerStage());
+        Await(Data.Stage.SyncServerStage());
         Assert.Equal(30, Data.Stage.ClearedStage);
         Assert.Equal(
             [ImportLimits.Gold, 2, 3, 3, 3, ImportLimits.Booster],

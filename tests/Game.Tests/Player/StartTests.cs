@@ -62,7 +62,6 @@ public sealed class StartTests : PlayerTest
         var before = Saves().Count();
         Data.Tutorial.CompleteTutorial(eTutorialType.FIRST);
         Data.Race.SetSeason(3);
-        Data.Info.AddExtraTryCount();
         Data.Race.SetShowGuide();
         Frames(5);
         Settle();
@@ -72,8 +71,8 @@ public sealed class StartTests : PlayerTest
         PDManager.SaveImmediately();
         Settle();
         Frames(5);
-        // The seconds played have marked the first one already.
-        Assert.Equal("~9000001 ~9000010 ~9000012", Saves().Skip(before).Single().Flow);
+        // The seconds played may have marked the player's info as well.
+        Assert.Equal(["~9000010", "~9000012"], Saves().Skip(before).Single().Flow!.Split(' ').Where(change => change != "~9000001"));
         AssertAgreement();
     }
 

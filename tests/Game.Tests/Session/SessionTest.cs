@@ -21,12 +21,13 @@ public abstract class SessionTest : EngineTest, IDisposable
         StartHooks.Run(StartMoment.BeforeEverything);
     }
 
-    protected SessionTest()
+    /// <param name="developerCalls">Lets a test give itself whatever it needs.</param>
+    protected SessionTest(bool developerCalls = true)
     {
         AppPaths.Data = folder;
         Clock.SetUtc(TestServer.Start * 1000L);
         // The server lives on other threads; this one is the game's.
-        server = Task.Run(() => TestServer.New(settings => settings with { DeveloperCalls = true })).GetAwaiter().GetResult();
+        server = Task.Run(() => TestServer.New(settings => settings with { DeveloperCalls = developerCalls })).GetAwaiter().GetResult();
         Backend.Clock.Source = () => Clock.UtcMilliseconds;
         GrpcManager.Address = Task.FromResult($"localhost:{Backend.GrpcPort}");
     }

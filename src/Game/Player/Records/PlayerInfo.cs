@@ -1,4 +1,5 @@
 using Brasswick.gRPC;
+using Design.Rules;
 using Engine;
 using KR315.gRPC.Velmo;
 using MessagePack;
@@ -12,6 +13,7 @@ namespace Vov;
 public sealed partial class PlayerInfo : IPlayerDataBase
 {
     const int FirstAvatar = 1001, FirstFrame = 2001;
+    const int Day = GameTime.SecondsPerDay;
 
     /// <summary>After so many seconds without an advert the count towards the next one starts anew.</summary>
     const int AdvertPause = 1800;
@@ -265,29 +267,27 @@ public sealed partial class PlayerInfo : IPlayerDataBase
         Save();
     }
 
-    /// <summary>
-    /// Which day after the first one is to be reported as "has come back" now, if any. Each is answered once; a day that passes
-    /// without a start never.
-    /// </summary>
-    public int? CheckSendRetentionEvent()
+    /// <summary>Reports that the player has come back on one of the first days, each of them once. The first start itself is no return.</summary>
+    public void CheckSendRetentionEvent()
     {
         if (!IsNotFirstSession)
         {
             IsNotFirstSession = true;
             Save();
-            return null;
+            return;
         }
-        int? day = (Now - AppFirstDay) switch
+        switch (Now - AppFirstDay)
         {
-            <= 86400 when !IsSendD0 => 0,
-            > 86400 and <= 2 * 86400 when !IsSendD1 => 1,
-            > 2 * 86400 and <= 3 * 86400 when !IsSendD2 => 2,
-            _ => null,
-        };
-        if (day is null) return null;
-        (IsSendD0, IsSendD1, IsSendD2) = (IsSendD0 || day == 0, IsSendD1 || day == 1, IsSendD2 || day == 2);
-        Save();
-        return day;
+            case <= Day when !IsSendD0: IsSendD0 = true; Report(0); break;
+            case > Day and <= 2 * Day when !IsSendD1: IsSendD1 = true; Report(1); break;
+            case > 2 * Day and <= 3 * Day when !IsSendD2: IsSendD2 = true; Report(2); break;
+        }
+
+        static void Report(int day)
+        {
+            Save();
+            AppsflyerManager.SendRetentionEvent(day);
+        }
     }
 
     // ---- what has been asked or visited -------------------------------------------------------------------------------
