@@ -1,4 +1,3 @@
-using System.Globalization;
 using Design.Rules;
 using Engine;
 using KR315.gRPC.Velmo;
@@ -8,11 +7,22 @@ public static partial class Migration
 {
     const string FileName = "migration.txt";
 
-    /// <summary>Takes over the file, once. One that makes no sense is kept under another name.</summary>
+    /// <summary>Takes over the file, once. One that makes no sense is kept under another name, and the player begins anew.</summary>
     public static void Load()
     {
         var path = Path.Combine(AppPaths.Data, FileName);
-        if (!File.Exists(path)) return;
+        try
+        {
+            if (File.Exists(path)) Import(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error, path);
+        }
+    }
+
+    static void Import(string path)
+    {
         if (MigrationData.Parse(File.ReadAllText(path)) is not { } data)
         {
             Log.Error("Invalid migration data format.");

@@ -32,45 +32,39 @@ public sealed class PDManager : Singleton<PDManager>, IManager
 
     // ---- loading --------------------------------------------------------------------------------------------------------
 
-    /// <summary>Loads the records, once the inventory is there. False when one of them is missing or damaged: nothing has changed then, and it can be tried again.</summary>
+    /// <summary>Loads the records, once the inventory is there. False when they are missing or one is damaged: nothing has changed then, and it can be tried again.</summary>
     public bool SetPlayerData()
     {
         _isDataLoaded = false;
-        if (LoadUserData() is not { } data) return false;
-        Data = data;
-        // The seconds of an earlier load end here: this listener is there once, and looks for the records each time.
-        TimeSystem.Inst.OnSecond.Add(EachSecond);
+        try
+        {
+            Data = LoadUserData();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            return false;
+        }
         _isDataLoaded = true;
+        // There once, however often this runs: the seconds of earlier records end here.
+        TimeSystem.Inst.OnSecond.Add(EachSecond);
         if (IsFirstStart) SetNewUser();
         else SaveImmediatelyAll();
         return true;
     }
 
     /// <summary>
-    /// Nobody has ever saved a record of this player. That holds until the first save is on its way, so a first start that was cut short begins again.
+    /// Nobody has ever saved a record of this player. That holds until the first save is on its way, so a first start that was cut short
+    /// begins again.
     /// </summary>
     static bool IsFirstStart => Enum.GetValues<eUserData>().All(type => InventoryUtils.IsMetaDataEmpty(PlayerData.GetInventoryData(type)));
 
-    static PlayerData? LoadUserData()
+    static PlayerData LoadUserData()
     {
         var data = new PlayerData();
-        var missing = 0;
-        foreach (var type in Enum.GetValues<eUserData>())
-            try
-            {
-                if (PlayerData.GetInventoryData(type) is { } row) data.OverrideData(type, row.Metadata);
-                else missing++;
-            }
-            catch (Exception error)
-            {
-                Log.Exception(error, $"The player's record {type} can't be read");
-                return null;
-            }
-        if (missing == data.Dic.Count)
-        {
-            Log.Error("The inventory has none of the player's records.");
-            return null;
-        }
+        var rows = data.Dic.Keys.Select(type => (Type: type, Row: PlayerData.GetInventoryData(type))).ToList();
+        if (rows.All(record => record.Row == null)) throw new InvalidDataException("The inventory has none of the player's records.");
+        foreach (var (type, row) in rows) data.OverrideData(type, row?.Metadata ?? "");
         if (IsFirstStart) data.CreatePlayerData();
         data.InitializeData();
         return data;
@@ -118,7 +112,7 @@ public sealed class PDManager : Singleton<PDManager>, IManager
         foreach (var type in listTypes) _saveRequests.AddUnique(type);
     }
 
-    /// <summary>Saves what is marked, in this frame or the next.</summary>
+    /// <summary>Saves what is marked, at the end of this frame.</summary>
     public static void SaveImmediately() => _isNeedSaveImmadiately = true;
 
     public static void SaveImmediatelyAll()
@@ -128,7 +122,7 @@ public sealed class PDManager : Singleton<PDManager>, IManager
     }
 
     /// <summary>Starts the loop that saves; an earlier one ends.</summary>
-    public void StartFrameBasedSave() => CheckSaveTimerFrameInterval(RefreshAutoSave()).RunAlone();
+    static void StartFrameBasedSave() => CheckSaveTimerFrameInterval(RefreshAutoSave()).RunAlone();
 
     static CancellationToken RefreshAutoSave()
     {
@@ -140,8 +134,8 @@ public sealed class PDManager : Singleton<PDManager>, IManager
     {
         while (true)
         {
+            await Wait.EndOfFrame(token);
             if (_isNeedSaveImmadiately && _isDataLoaded) SaveMarked();
-            await Wait.NextFrame(token);
         }
     }
 

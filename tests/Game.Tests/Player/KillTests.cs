@@ -40,6 +40,7 @@ public sealed class KillTests : PlayerTest
             Assert.Equal(shown, Data.Tutorial.CompleteIds);
         }
         Network.IsCutOff = false;
+        Until(() => !Manager.IsFakeSession); // every record is sent then
         AssertAgreement();
         Await(Data.Stage.SyncServerStage());
         Assert.Equal(cleared, Data.Stage.ClearedStage);

@@ -65,7 +65,7 @@ public sealed class RecordFormTests : EngineTest
     {
         var data = new PlayerData();
         data.OverrideData(eUserData.Stage, """{"_clearedStage":41}""");
-        Assert.ThrowsAny<Exception>(() => data.OverrideData(eUserData.Stage, text));
+        Assert.Throws<InvalidDataException>(() => data.OverrideData(eUserData.Stage, text));
         Assert.Equal(41, data.Stage.ClearedStage);
     }
 

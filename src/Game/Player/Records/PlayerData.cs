@@ -57,10 +57,18 @@ public sealed class PlayerData
     public IReadOnlyDictionary<eUserData, IPlayerDataBase> Dic => _dic;
 
     /// <summary>Replaces a record by the one that a text holds. An empty text leaves the fresh one.</summary>
-    /// <exception cref="Exception">The text is damaged; the record stays.</exception>
+    /// <exception cref="InvalidDataException">The text is damaged; the record stays.</exception>
     public void OverrideData(eUserData type, string rawString)
     {
-        if (rawString != "" && StoredText.Read(_dic[type].GetType(), rawString) is { } record) _dic[type] = record;
+        if (rawString == "") return;
+        try
+        {
+            _dic[type] = StoredText.Read(_dic[type].GetType(), rawString) ?? _dic[type];
+        }
+        catch (Exception error)
+        {
+            throw new InvalidDataException($"The player's record {type} can't be read.", error);
+        }
     }
 
     /// <summary>The row that keeps a record.</summary>

@@ -16,7 +16,6 @@ static partial class StoredText
     }
 
     /// <summary>Reads a record of this type; none when the text says so.</summary>
-    /// <exception cref="Exception">The text is damaged.</exception>
     public static IPlayerDataBase? Read(Type type, string text)
     {
         using var json = JsonDocument.Parse(text);
