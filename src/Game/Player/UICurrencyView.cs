@@ -1,0 +1,74 @@
+using Brasswick.gRPC;
+using Engine;
+
+/// <summary>
+/// A counter of one item. It counts up or down when the amount changes. While a reward flies, all counters stand still; the first piece
+/// that lands frees them.
+/// </summary>
+/// <param name="textCurrency">Where the number stands.</param>
+public sealed class UICurrencyView(Label textCurrency, eItem type) : Component
+{
+    const float CountSeconds = .5f;
+
+    static readonly Relay unlocked = new();
+
+    Func<string>? _suffixFunc;
+    Tween? counting;
+    bool _isInitialized;
+    long _lastValue;
+    long goal;
+
+    static UICurrencyView() => StaticState.OnReset(() => IsLock = false);
+
+    public static bool IsLock { get; private set; }
+
+    public eItem Type { get; private set; } = type;
+
+    public static void Lock() => IsLock = true;
+
+    public static void Unlock()
+    {
+        if (!IsLock) return;
+        IsLock = false;
+        unlocked.Dispatch();
+    }
+
+    /// <summary>Shows another item, and a second text behind the number if there is one.</summary>
+    public void ChangeTargetCurrency(eItem type, Func<string>? suffixFunc = null)
+    {
+        (Type, _suffixFunc, _isInitialized) = (type, suffixFunc, false);
+        UpdateText();
+    }
+
+    /// <summary>The first number is there at once, the next ones are counted.</summary>
+    public void UpdateText()
+    {
+        long amount = ItemSystem.GetAmount(Type);
+        if (IsLock || (_isInitialized && amount == goal)) return;
+        counting?.Stop();
+        goal = amount;
+        if (!_isInitialized)
+        {
+            _isInitialized = true;
+            Write(amount);
+            return;
+        }
+        if (Type == eItem.GOLD && _lastValue > amount) SoundManager.PlaySFX("sfx_coin_use");
+        var start = _lastValue;
+        counting = new Tween(Object, CountSeconds, null, part => Write(start + (long)((amount - start) * (double)part))).Real();
+    }
+
+    protected override void OnEnable()
+    {
+        if (!IsLock) _isInitialized = false;
+        InventoryInMemory.Instance.Changed.Add(UpdateText, Life);
+        unlocked.Add(UpdateText, Life);
+        UpdateText();
+    }
+
+    void Write(long value)
+    {
+        _lastValue = value;
+        textCurrency.Text = _suffixFunc == null ? $"{value}" : $"{value}/{_suffixFunc()}";
+    }
+}

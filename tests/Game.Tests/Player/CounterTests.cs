@@ -1,0 +1,37 @@
+using Brasswick.gRPC;
+using Content.Interface;
+using Engine;
+using Server.Tests;
+
+namespace Game.Tests.Player;
+
+public sealed class CounterTests : EngineTest
+{
+    [Fact]
+    public void CountersFollowTheInventoryUnlessARewardIsStillFlying()
+    {
+        SpecDataManager.Inst.Load(TestServer.Design.Tables);
+        SpecDataManager.Inst.InitSpecData();
+        Own(500);
+        var counter = new Counter("Item_Gold", out var number, At.Centre(300, 80));
+        new Widget(At.Fill(), "Page") { new Canvas(), counter.With(new UICurrencyView(number, eItem.GOLD)) }.Place();
+        Frame();
+        Assert.Equal("500", number.Text);
+
+        Own(300);
+        Frames(10);
+        Assert.InRange(int.Parse(number.Text), 301, 499);
+        Frames(30);
+        Assert.Equal("300", number.Text);
+
+        UICurrencyView.Lock();
+        Own(900);
+        Frames(40);
+        Assert.Equal("300", number.Text);
+        UICurrencyView.Unlock();
+        Frames(40);
+        Assert.Equal("900", number.Text);
+
+        static void Own(uint gold) => InventoryInMemory.Instance.InsertOrReplace(new DBInventory { InventoryId = "gold", ItemId = (uint)eItem.GOLD, Count = gold });
+    }
+}
