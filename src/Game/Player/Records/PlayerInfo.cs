@@ -108,7 +108,8 @@ public sealed partial class PlayerInfo : IPlayerDataBase
     public async Task SyncServerProfileIdx()
     {
         if (IsUploadProfileIdx || !NetworkUtility.IsConnected()) return;
-        await Wait.While(() => GrpcManager.Instance.IsFakeSession);
+        await Wait.While(() => GrpcManager.Instance.IsFakeSession && PDManager.Data.Info == this);
+        if (PDManager.Data.Info != this) return; // the game has started anew
         var (avatar, frame) = (AvatarId, FrameId);
         var response = await GrpcManager.Instance.CustomUserProfile.SetAsync(new() { ProfileIndex = (uint)avatar, FrameIndex = (uint)frame });
         if (response.IsError || (avatar, frame) != (AvatarId, FrameId)) return;
