@@ -32,8 +32,8 @@ public static class GameStart
         if (language is { } wanted) LanguageManager.Inst.ChangeLanguage(wanted);
         Typefaces.Choose();
         Assets.Instantiate(PersistentRoot.Key + TemplateAttribute.Suffix);
-        PopupManager.Inst.Initialize();
-        SoundManager.Inst.Initialize();
+        foreach (var manager in (IManager[])[PopupManager.Inst, SoundManager.Inst, FxManager.Inst, UIFxManager.Inst, ResourceManager.Inst])
+            manager.Initialize();
         SplashManager.ApplyOptions();
         return true;
     }
@@ -46,6 +46,7 @@ public static class GameStart
         var workshop = new PropWorkshop(AppPaths.Cache);
         workshop.RemoveOld();
         PropTemplates.Register(workshop);
+        ResourceManager.PropTemplate = Facade.PropDB.GetProp;
         if (Host.HasWindow) LoadSounds().RunAlone();
     }
 

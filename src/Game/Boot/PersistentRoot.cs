@@ -10,6 +10,7 @@ static class PersistentRoot
     {
         new DontDestroyObject(), new CoroutineHelper(),
         Carry<InputManager>(), Carry<SoundManager>(), Carry<PopupManager>(),
+        Carry<ResourceManager>(), Carry<FxManager>(), UIFxManager.Build(), DroppedItemManager.Build(), DamageTextManager.Build(),
         LoadingManager.Make(), ScreenLockManager.Build(),
         ScreenFadeInOut.Build(ScreenFadeInOut.eType.FRONT), ScreenFadeInOut.Build(ScreenFadeInOut.eType.BACK),
         ScreenFadeInOut.Build(ScreenFadeInOut.eType.MID), ScreenFadeInOut.Build(ScreenFadeInOut.eType.LOADING),

@@ -74,6 +74,9 @@ public sealed partial class SplashManager
     static void InitializeManagers()
     {
         SoundManager.Inst.Initialize();
+        FxManager.Inst.Initialize();
+        UIFxManager.Inst.Initialize();
+        ResourceManager.Inst.Initialize();
         IsCheckQuitStageFail = true;
     }
 

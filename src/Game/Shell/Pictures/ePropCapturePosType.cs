@@ -1,0 +1,7 @@
+/// <summary>From where an icon of a prop is taken.</summary>
+public enum ePropCapturePosType
+{
+    DEFAULT, FRONT, TOP,
+    DEFAULT_LEFT_90, DEFAULT_LEFT_60, DEFAULT_LEFT_30, DEFAULT_RIGHT_30, DEFAULT_RIGHT_60, DEFAULT_RIGHT_90,
+    FRONT_LEFT_90, FRONT_LEFT_60, FRONT_LEFT_30, FRONT_RIGHT_30, FRONT_RIGHT_60, FRONT_RIGHT_90,
+}

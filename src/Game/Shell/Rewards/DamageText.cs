@@ -1,0 +1,59 @@
+using Content.Interface;
+using Engine;
+
+/// <summary>What a floating text is about; each kind has a look of its own.</summary>
+public enum eDamageTextType { NONE, NORMAL, LEVEL_UP }
+
+/// <summary>A short text that rises from something and fades.</summary>
+public sealed class DamageText : Component
+{
+    const float Stays = 2, Rise = 80, Fading = .6f;
+
+    public Label txtMesh = null!;
+    eDamageTextType _type;
+    Widget words = null!;
+    CanvasGroup group = null!;
+
+    [Template("DAMAGE_TEXT/DamageText_NORMAL")]
+    static SceneObject Normal() => Build(Kit.Title.At(64));
+
+    [Template("DAMAGE_TEXT/DamageText_LEVEL_UP")]
+    static SceneObject LevelUp() => Build(Kit.Title.On(Tone.Green).At(84));
+
+    [Template("DAMAGE_TEXT/DamageText_NONE")]
+    static SceneObject Plain() => Build(Kit.Count.At(48));
+
+    static SceneObject Build(TextLook look)
+    {
+        var text = new DamageText { group = new() };
+        return new Widget(At.Centre(0, 0), nameof(DamageText)) { text, text.group, (text.words = new Words(out text.txtMesh, look, At.Centre(600, 110))) };
+    }
+
+    public void Init(eDamageTextType type, string str)
+    {
+        (_type, txtMesh.Text, group.Alpha) = (type, str, 1);
+        words.Rect.AnchoredPosition = default;
+        words.Rect.LocalScale = new(.4f);
+        words.Rect.ScaleTo(1, .25f).Ease(Ease.OutBack);
+        words.Rect.MoveLocalYTo(Rise, Stays).Ease(Ease.OutCubic);
+        group.FadeTo(0, Fading).Delay(Stays - Fading);
+        Remove().RunAlone();
+    }
+
+    /// <summary>Back into its pool.</summary>
+    public void DestroyItem() => SpawnPool.Named(nameof(ePoolType.DAMAGE_TEXT)).Return(Object);
+
+    async Task Remove()
+    {
+        await Wait.Seconds(Stays, Life);
+        DestroyItem();
+    }
+
+    protected override void OnDisable()
+    {
+        Tweens.StopAll(words.Rect);
+        Tweens.StopAll(group);
+    }
+
+    public override string ToString() => $"{_type} \"{txtMesh.Text}\"";
+}
