@@ -18,6 +18,11 @@ public static class GameStart
     {
         Stage = stage;
         PrepareProcess();
+        Script.Restart = () =>
+        {
+            UniversalSceneHandler.GoToPreSplash();
+            return Task.CompletedTask;
+        };
         if (language is { } wanted) LanguageManager.Inst.ChangeLanguage(wanted);
         Scenes.Load("PreSplash" + SceneTemplateAttribute.Suffix);
     }

@@ -143,6 +143,7 @@ public abstract class PopupBase : Component
             case eAnimType.Bubble:
                 FadeIn();
                 GrowFrom(.2f);
+                PopUpParts();
                 break;
             case eAnimType.Slide_Bounce: SlideIn(Ease.OutBack); break;
             case eAnimType.Slide_Cubic: SlideIn(Ease.OutCubic); break;
@@ -186,6 +187,21 @@ public abstract class PopupBase : Component
     {
         rtContent!.LocalScale = new(size, size, size);
         rtContent.ScaleTo(1, duration).Ease(Ease.OutBack).Real().Then(ShowComplete);
+    }
+
+    /// <summary>What stands in a window comes one after the other.</summary>
+    void PopUpParts()
+    {
+        const float small = .7f;
+        float delay = 0;
+        if (rtContent!.Object is not Window window) return;
+        foreach (var part in window)
+        {
+            if (!part.Active || part.Get<LayoutItem>() is { IsIgnored: true }) continue;
+            Tweens.StopAll(part.Transform);
+            part.Transform.LocalScale = new(small);
+            part.Transform.ScaleTo(1, Kit.ContentIn).Delay(delay += Kit.ContentStep).Ease(Ease.OutBack).Real();
+        }
     }
 
     void SlideIn(Func<float, float> ease)

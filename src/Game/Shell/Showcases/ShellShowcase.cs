@@ -1,3 +1,4 @@
+using Content.Icons;
 using Content.Interface;
 using Engine;
 
@@ -70,7 +71,7 @@ static class ShellShowcase
         })
         {
             Widget box = null!;
-            box = new Drawn("Icon_Prize", place, catchesTouches: true) { new UCButton(() => Open(box, prizes[..count]).RunAlone()) };
+            box = new Drawn(Emblems.Chest, place, catchesTouches: true) { new UCButton(() => Open(box, prizes[..count]).RunAlone()) };
             box.Name = $"Box{count}";
             page.Add(box);
         }
