@@ -1,3 +1,4 @@
+using Engine;
 using Radu.Velmo.V1;
 using SpecClient = Radu.Velmo.V1.SpecService.SpecServiceClient;
 
@@ -52,10 +53,10 @@ public sealed class GrpcSpecService : GrpcSpecServiceCore
     {
         if (version == 0) return "";
         // Data sets are large. Unpacking and writing them would cost the game a frame.
-        if (DeserializeSpecVersion(specType) == version && await Task.Run(() => GetCachedText(specType)) is { } cached) return cached;
+        if (DeserializeSpecVersion(specType) == version && await Background.Make(() => GetCachedText(specType)) is { } cached) return cached;
         var response = await DirectRequestCall(call, new SpecDataRequest { Version = version }, methodName);
         if (response.IsError || response.Data == null) return "";
-        return await Task.Run(() =>
+        return await Background.Make(() =>
         {
             SerializeSpec(specType, version, response.Data.Spec.Span);
             return GZipUtil.DecompressToUtf8String(response.Data.Spec.Memory);

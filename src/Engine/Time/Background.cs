@@ -25,7 +25,11 @@ public static class Background
     public static void Expect(Task answer)
     {
         if (Host.Options is not { Windowless: true, InRealTime: false }) return;
-        lock (owed) owed.Add(answer);
+        lock (owed)
+        {
+            owed.RemoveAll(static earlier => earlier.IsCompleted);
+            owed.Add(answer);
+        }
     }
 
     /// <summary>Between two frames. What the answers set off on the main thread goes on meanwhile, and may ask for more.</summary>

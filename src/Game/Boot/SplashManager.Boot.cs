@@ -1,4 +1,10 @@
+using Brasswick.Auth;
+using Brasswick.gRPC;
 using Engine;
+using KR315.gRPC.Velmo;
+using Radu.Velmo.V1;
+using Vov;
+using Zanth.Module;
 using Zanth.Pattern;
 
 /// <summary>
@@ -11,6 +17,11 @@ public sealed partial class SplashManager
 
     const int FramesToSettle = 10;
 
+    /// <summary>Seconds that a server may take to let the player in. Then the game goes on without it.</summary>
+    const float Patience = 10;
+
+    static GrpcManager Session => GrpcManager.Instance;
+
     [SceneTemplate("DN_Scenes/Splash")]
     static IEnumerable<SceneObject> Scene() => [Build(out _), new SceneObject("Handler") { new SplashSceneHandler() }];
 
@@ -20,14 +31,15 @@ public sealed partial class SplashManager
     {
         try
         {
-            if (await Boot() == StepState.Success) await Enter();
-            else await AskToRetry();
+            if (await Boot() == StepState.Success)
+            {
+                await Enter();
+                return;
+            }
         }
-        catch (Exception error) when (error is not OperationCanceledException)
-        {
-            Log.Exception(error, "The game can't start");
-            await AskToRetry();
-        }
+        catch (Exception error) when (error is not OperationCanceledException) { Log.Exception(error, "The game can't start"); }
+        // A restart on the way has ended this boot: the next one has begun.
+        if (IsRunning) await AskToRetry();
     }
 
     async Task<StepState> Boot()
@@ -39,22 +51,26 @@ public sealed partial class SplashManager
         LanguageManager.Inst.Initialize();
         LanguageManager.Inst.OnLanguageChanged.Add(Typefaces.Choose);
         PopupManager.Inst.Initialize();
-        progress = .1f;
+        progress = .15f;
 
         if (await GrpcInitialize() == StepState.Stop) return StepState.Stop;
         progress = .6f;
-        await Wait.NextFrame(Life);
+        if (await DataInitialization() == StepState.Stop) return StepState.Stop;
+        progress = .8f;
+        Facade.stage = PDManager.Data.Stage.NextStage;
         InitializeManagers();
         await Wait.NextFrame(Life);
         IsInitialized = true;
         ApplyOptions();
-        progress = 1;
+        await CheckQuitStageFail();
+        PDManager.Data.Info.CheckSendRetentionEvent();
         return StepState.Success;
     }
 
     /// <summary>What holds for the whole program.</summary>
     static void SettingInitialize()
     {
+        LogManager.loading_progress(0);
         IsInitialized = IsCheckQuitStageFail = false;
         Application.TargetFrameRate = 60;
         Application.StaysAwake = true;
@@ -62,22 +78,71 @@ public sealed partial class SplashManager
         LoadingStartUnixSec = Time.Clock.UtcMilliseconds / 1000;
         Directory.CreateDirectory(Path.Combine(AppPaths.Data, "data"));
         Facade.InitSettings();
+        LogManager.loading_progress(1);
     }
 
+    /// <summary>Signs the player in; design tables, texts and the inventory come with that.</summary>
     async Task<StepState> GrpcInitialize()
     {
+        Session.Shutdown(GrpcShutdown.Normal);
+        if (!await Session.InitializeAsync()) return StepState.Stop;
+        BwzAuth.SetUID(GrpcManager.Uid);
         await Wait.NextFrame(Life);
-        return GameStart.LoadOwnData() ? StepState.Success : StepState.Stop;
+        return StepState.Success;
     }
 
-    /// <summary>Later managers ask earlier ones.</summary>
+    /// <summary>Loads the player's records and compares them with the server's.</summary>
+    async Task<StepState> DataInitialization()
+    {
+        await WaitForServer();
+        if (!PDManager.Inst.SetPlayerData()) return StepState.Stop;
+        LogManager.loading_progress(8);
+        var player = PDManager.Data;
+        await player.Stage.SyncServerStage();
+        player.Info.SyncServerProfileIdx().RunAlone(); // nobody has to wait for a picture
+        player.Info.ResetFirstSessionAdData();
+        LogManager.loading_progress(9);
+        Facade.IsApplyFirstSessionDynamic = Facade.FirstSessionSec != 0
+            && TimeSystem.Inst.CurrentUnixTimestamp >= Facade.FirstSessionSec + (long)SpecCall.Option(eOption.SESSION_DYNAMIC_INTERVAL_SEC);
+        player.Info.AddTotalSessionCount();
+        player.Stage.ResetFailStackCountThisSession();
+        await Wait.NextFrame(Life);
+        return StepState.Success;
+    }
+
+    /// <summary>
+    /// With a network, the game begins with the server's own session. A server that does not answer keeps nobody out, unless both sides have to
+    /// compare first what the player owns.
+    /// </summary>
+    async Task WaitForServer()
+    {
+        while (true)
+        {
+            double end = Time.Real + Patience;
+            await Wait.Until(() => !IsWaiting() || Time.Real >= end, Life);
+            if (!IsWaiting() || !Session.IsServerSyncRequired) return;
+            await PopupManager.ShowNetworkErrorPopup("NetworkError_Desc".Localize(), (int)Grpc.Core.StatusCode.Unavailable);
+            await Session.Authenticate(AuthPlatform.Unspecified);
+        }
+
+        static bool IsWaiting() => Session.IsFakeSession && NetworkUtility.IsConnected();
+    }
+
+    /// <summary>Later managers ask earlier ones, so the order stays.</summary>
     static void InitializeManagers()
     {
         SoundManager.Inst.Initialize();
         FxManager.Inst.Initialize();
         UIFxManager.Inst.Initialize();
+        PDManager.Inst.Initialize();
         ResourceManager.Inst.Initialize();
-        IsCheckQuitStageFail = true;
+        ItemSystem.Inst.Initialize();
+        TimeContentManager.Inst.Initialize();
+        LogManager.loading_progress(10);
+        LogManager.LOGIN();
+        PDManager.Data.Info.SetLastLogInAppEventSendTimeSec();
+        ContentResetManager.Inst.Initialize();
+        LogManager.loading_progress(11);
     }
 
     /// <summary>The options of the design tables that the engine has to know.</summary>

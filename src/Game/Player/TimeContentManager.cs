@@ -80,7 +80,7 @@ public sealed class TimeContentManager : SingletonBehaviour<TimeContentManager>,
     static void CheckHearts()
     {
         // The program was closed in the middle of a stage: first that costs its heart.
-        if (PDManager.Data.Stage.IsInPlaying && !Facade.IsGameStart) return;
+        if (PDManager.Data.Stage.IsInPlaying && !Facade.IsGameStart && !SplashManager.IsCheckQuitStageFail) return;
         var due = HeartRules.Due(
             ItemSystem.GetAmount(eItem.HEART), GetHeartMaxAmount(), InventoryUtils.GetMetaData<HeartRecord>(eItem.HEART).HeartChargeStartedAt, Now,
             (uint)SpecCall.Option(eOption.HEART_CHARGE_INTERVAL_SEC));

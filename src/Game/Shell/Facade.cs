@@ -39,6 +39,9 @@ public static partial class Facade
     /// <summary>When the player was here last, in Unix seconds; 0: never.</summary>
     public static long FirstSessionSec { get; set; }
 
+    /// <summary>The player was away for so long that the levels may be easier for a while.</summary>
+    public static bool IsApplyFirstSessionDynamic { get; set; }
+
     // ---- covers between scenes; each enters itself ----------------------------------------------------------------------
 
     public static ScreenFadeInOut? ScreenFadeInOutLoading { get; set; }
