@@ -9,7 +9,7 @@ static class PersistentRoot
     static SceneObject Build() => new(nameof(DontDestroyObject))
     {
         new DontDestroyObject(), new CoroutineHelper(),
-        Carry<InputManager>(), Carry<SoundManager>(), Carry<PopupManager>(), Carry<TimeContentManager>(),
+        Carry<InputManager>(), Carry<SoundManager>(), Carry<PopupManager>(), Carry<TimeContentManager>(), Carry<LocalNotificationManager>(),
         Carry<ResourceManager>(), Carry<FxManager>(), UIFxManager.Build(), DroppedItemManager.Build(), DamageTextManager.Build(),
         LoadingManager.Make(), ScreenLockManager.Build(),
         ScreenFadeInOut.Build(ScreenFadeInOut.eType.FRONT), ScreenFadeInOut.Build(ScreenFadeInOut.eType.BACK),

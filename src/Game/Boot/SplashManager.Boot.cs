@@ -44,19 +44,21 @@ public sealed partial class SplashManager
 
     async Task<StepState> Boot()
     {
+        Advance(0, until: .15f);
         await Wait.NextFrame(Life);
+        PDManager.Prepare().RunAlone();
         Assets.Instantiate(PersistentRoot.Key + TemplateAttribute.Suffix);
         SettingInitialize();
         for (int i = 0; i < FramesToSettle; i++) await Wait.NextFrame(Life);
         LanguageManager.Inst.Initialize();
         LanguageManager.Inst.OnLanguageChanged.Add(Typefaces.Choose);
         PopupManager.Inst.Initialize();
-        progress = .15f;
+        Advance(.15f, until: .7f);
 
         if (await GrpcInitialize() == StepState.Stop) return StepState.Stop;
-        progress = .6f;
+        Advance(.6f, until: .8f);
         if (await DataInitialization() == StepState.Stop) return StepState.Stop;
-        progress = .8f;
+        Advance(.8f, until: 1);
         Facade.stage = PDManager.Data.Stage.NextStage;
         InitializeManagers();
         await Wait.NextFrame(Life);

@@ -32,6 +32,17 @@ public sealed class PDManager : Singleton<PDManager>, IManager
 
     // ---- loading --------------------------------------------------------------------------------------------------------
 
+    /// <summary>
+    /// Writes and reads every record once, aside from the game: the first time of each costs far more than a frame, and the player is looking at a
+    /// moving picture.
+    /// </summary>
+    public static Task Prepare() => Background.Make(() =>
+    {
+        var sample = new PlayerData();
+        foreach (var type in Enum.GetValues<eUserData>()) sample.OverrideData(type, sample.GetSerializedData(type));
+        return true;
+    });
+
     /// <summary>Loads the records, once the inventory is there. False when they are missing or one is damaged: nothing has changed then, and it can be tried again.</summary>
     public bool SetPlayerData()
     {

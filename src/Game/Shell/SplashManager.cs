@@ -5,8 +5,11 @@ public sealed partial class SplashManager
 {
     const float RunAfter = .1f, DriveOff = .4f;
 
-    /// <summary>How far the start has come, 0 to 1.</summary>
-    float progress;
+    /// <summary>The share of the way to the next step that the cart covers in a second of waiting: it never stands still.</summary>
+    const float Creep = .3f;
+
+    /// <summary>How far the start has come, 0 to 1, and where its next step will bring it.</summary>
+    float progress, next;
     float shown, speed;
 
     static SplashManager() => StaticState.OnReset(() => IsInitialized = IsCheckQuitStageFail = false);
@@ -23,15 +26,19 @@ public sealed partial class SplashManager
     protected override void OnUpdate()
     {
         if (shown >= 1) return;
+        progress += (next - progress) * Creep * Time.RealDelta;
         shown = Smooth.Damp(shown, progress, ref speed, RunAfter);
         if (shown > .995f) shown = 1;
         Show(shown);
     }
 
+    /// <summary>A step is done, and another one begins.</summary>
+    void Advance(float to, float until) => (progress, next) = (MathF.Max(progress, to), until);
+
     /// <summary>The cart reaches the end of its way and drives out of the picture.</summary>
     async Task Arrive()
     {
-        progress = 1;
+        Advance(1, 1);
         await Wait.Until(() => shown >= 1, Life);
         await cart.Rect.MoveLocalXTo(Canvas.Width, DriveOff).Ease(Ease.InCubic).Real();
     }
