@@ -91,13 +91,18 @@ public sealed class ShippedDataTests : EngineTest
         var pools = new PropPools(Data.Folder);
         var stages = new StageGenerator(pools, Tables.TStageTheme.All).Generate(Tables.StageInfo.All);
         Assert.Equal(300, stages.Count);
+        List<HashSet<string>> before = [];
         foreach (var row in stages.Select(row => row.Deserialize<StageInfo>(RowFormat.Authored)!).Skip(StageGenerator.HandMade))
         {
             var plan = StagePlan.For(row.id);
             var kinds = row.StagePropList.Select(entry => PropKind.All.First(kind => kind.Type == entry.propType)).ToArray();
             Assert.Equal((plan.Kinds, plan.Triples * 3), (kinds.Length, row.StagePropList.Sum(entry => entry.propCount)));
             Assert.Equal(plan.Twins, kinds.GroupBy(kind => kind.Object).Count(twins => twins.Count() == 2));
-            Assert.DoesNotContain(kinds, kind => kinds.Any(other => other != kind && pools.Class(other) == pools.Class(kind) && other.LooksLike(kind)));
+            Assert.DoesNotContain(kinds, kind => kinds.Any(other => pools.LookAlike(kind, other)));
+            Assert.DoesNotContain(row.mission_index_list, i => pools.IsSlender(kinds[i]));
+            var objects = kinds.Select(kind => kind.Object).ToHashSet();
+            if (row.id > StageGenerator.HandMade + 3) Assert.True(objects.Except(before.TakeLast(3).SelectMany(stage => stage)).Count() * 3 >= objects.Count);
+            before.Add(objects);
         }
     }
 

@@ -14,7 +14,9 @@ public sealed record PropKind(PropType Type, string Object, string Color, char S
         [.. Enum.GetValues<PropType>().Where(type => type.ToString()[0] == 'P' && type != PropType.P9999_Error).Select(Parse)];
 
     /// <summary>Letters and digits, of which a stage bears only a few.</summary>
-    public bool IsGlyph => Object.StartsWith("P1_Alphabet_") || Object.StartsWith("P1_Number_");
+    public bool IsGlyph => IsGlyphObject(Object);
+
+    public static bool IsGlyphObject(string item) => item.StartsWith("P1_Alphabet_") || item.StartsWith("P1_Number_");
 
     /// <summary>Whether two colours are hard to tell apart, or the same.</summary>
     public bool LooksLike(PropKind other) =>

@@ -2,33 +2,49 @@ using System.Text.Json;
 
 namespace DataBuild.Stages;
 
-/// <summary>Which objects the packs are made of, and which objects look alike.</summary>
+/// <summary>Which objects the packs are made of, and what the eye says about them: which look alike, and which are hard to hit.</summary>
 public sealed class PropPools
 {
-    readonly Dictionary<string, string[]> packs;
-    readonly Dictionary<string, string> classes = [];
+    /// <summary>A pack of fewer objects is joined by guests from its family.</summary>
+    const int LeastObjects = 40;
+
+    readonly Dictionary<string, string[]> packs, families;
+    readonly HashSet<(string, string)> lookalikes = [];
+    readonly HashSet<string> slender;
 
     public PropPools(string folder)
     {
-        packs = Read(Path.Combine(folder, "stages", "packs.json"));
-        foreach (var (name, objects) in Read(Path.Combine(folder, "stages", "lookalikes.json")))
-            foreach (var item in objects)
-                classes.Add(item, name);
+        packs = Read<Dictionary<string, string[]>>("packs");
+        families = Read<Dictionary<string, string[]>>("families");
+        slender = Read<HashSet<string>>("slender");
+        foreach (var (kind, others) in Read<Dictionary<string, string[]>>("lookalikes"))
+            foreach (var other in others) lookalikes.Add((kind, other));
 
         var known = PropKind.All.Select(kind => kind.Object).ToHashSet();
-        var unknown = packs.Values.SelectMany(pool => pool).Concat(classes.Keys).Where(item => !known.Contains(item)).Distinct().ToList();
+        var unknown = packs.Values.SelectMany(pool => pool).Where(item => !known.Contains(item)).Distinct().ToList();
         if (unknown.Count > 0) throw new DesignDataException([.. unknown.Select(item => $"stages: there is no object {item}")]);
+
+        T Read<T>(string name) => JsonSerializer.Deserialize<T>(File.ReadAllText(Path.Combine(folder, "stages", $"{name}.json")))!;
     }
 
-    /// <summary>All kinds of the pack's objects.</summary>
-    public ILookup<string, PropKind> Kinds(eLevelTheme theme)
+    public PropPack Pack(eLevelTheme theme)
     {
-        var pool = packs[theme.ToString()].ToHashSet();
-        return PropKind.All.Where(kind => pool.Contains(kind.Object)).ToLookup(kind => kind.Object);
+        var own = packs[theme.ToString()];
+        return new(own.ToHashSet(), Guests(theme).Take(Math.Max(LeastObjects - own.Count(item => !PropKind.IsGlyphObject(item)), 0)));
     }
 
-    /// <summary>The class of look-alikes an object belongs to; an object like no other is a class of its own.</summary>
-    public string Class(PropKind kind) => classes.GetValueOrDefault(kind.Object, kind.Object);
+    /// <summary>Whether one takes the two for each other in a heap.</summary>
+    public bool LookAlike(PropKind one, PropKind other) =>
+        lookalikes.Contains((one.Type.ToString(), other.Type.ToString())) || lookalikes.Contains((other.Type.ToString(), one.Type.ToString()));
 
-    static Dictionary<string, string[]> Read(string file) => JsonSerializer.Deserialize<Dictionary<string, string[]>>(File.ReadAllText(file))!;
+    /// <summary>Whether it shows little of itself, so that the finger often misses it.</summary>
+    public bool IsSlender(PropKind kind) => slender.Contains(kind.Type.ToString());
+
+    /// <summary>The objects of related packs in turn, the best known of each first.</summary>
+    IEnumerable<string> Guests(eLevelTheme theme)
+    {
+        var relatives = families.Values.FirstOrDefault(family => family.Contains(theme.ToString())) ?? [];
+        return relatives.SelectMany(pack => packs[pack].Select((item, place) => (item, place))).OrderBy(entry => entry.place).Select(entry => entry.item)
+            .Where(item => !packs[theme.ToString()].Contains(item)).Distinct();
+    }
 }

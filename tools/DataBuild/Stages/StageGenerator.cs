@@ -14,7 +14,7 @@ public sealed class StageGenerator(PropPools pools, IReadOnlyList<TStageTheme> p
     /// <summary>Seconds of a stage: to begin with, for each prop that is a goal, and for each that is not.</summary>
     const double Start = 60, PerGoal = 3, PerOther = 0.5;
 
-    readonly List<PropType[]> goals = [];
+    readonly RecentStages recent = new();
 
     /// <summary>Follows the hand-made stages with generated ones up to the last playable pack.</summary>
     public IReadOnlyList<JsonObject> Generate(IReadOnlyList<StageInfo> stages)
@@ -22,7 +22,8 @@ public sealed class StageGenerator(PropPools pools, IReadOnlyList<TStageTheme> p
         var rows = new List<JsonObject>();
         foreach (var stage in stages.Take(HandMade))
         {
-            goals.Add([.. stage.mission_index_list.Select(i => stage.StagePropList[i].propType)]);
+            var kinds = stage.StagePropList.Select(entry => PropKind.All.First(kind => kind.Type == entry.propType)).ToArray();
+            recent.Add(stage.mission_index_list.Select(i => kinds[i]), kinds);
             rows.Add(JsonSerializer.SerializeToNode(stage, RowFormat.Authored)!.AsObject());
         }
         var last = packs.Where(pack => pack.coming_soon == 0).Max(pack => pack.stage_end);
@@ -32,8 +33,7 @@ public sealed class StageGenerator(PropPools pools, IReadOnlyList<TStageTheme> p
 
     JsonObject Generate(StagePlan plan)
     {
-        var pack = pools.Kinds(packs.First(pack => pack.stage_start <= plan.Stage && plan.Stage <= pack.stage_end).theme);
-        var recent = goals.TakeLast(3).SelectMany(types => types).ToHashSet();
+        var pack = pools.Pack(packs.First(pack => pack.stage_start <= plan.Stage && plan.Stage <= pack.stage_end).theme);
         var random = new Random(plan.Stage);
         for (var twins = plan.Twins; twins >= 0; twins--)
             for (var i = 0; i < MostTries; i++)
@@ -44,7 +44,7 @@ public sealed class StageGenerator(PropPools pools, IReadOnlyList<TStageTheme> p
 
     JsonObject Arrange(StagePlan plan, IReadOnlyList<PropKind> kinds)
     {
-        goals.Add([.. kinds.Take(plan.Missions).Select(kind => kind.Type)]);
+        recent.Add(kinds.Take(plan.Missions), kinds);
 
         var triples = Enumerable.Repeat(1, kinds.Count).ToArray();
         for (int i = 0, left = plan.Triples - kinds.Count; left > 0; i = (i + 1) % kinds.Count)
