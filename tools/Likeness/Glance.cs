@@ -28,14 +28,14 @@ sealed class Glance
     readonly Vector4[][] views;
     readonly Vector3 colour;
 
-    public PropKind Kind { get; }
+    public string Name { get; }
 
     /// <summary>Square units that one sees of it, as the mean over all sides.</summary>
     public float Area { get; }
 
     public Glance(PropKind kind)
     {
-        Kind = kind;
+        Name = kind.Name;
         // Pictures look along z, the field is seen from above.
         var mesh = PropModel.Of(kind).Mesh.Mirrored(p => new(p.X, p.Z, p.Y));
         views = Array.ConvertAll(sides, side => View(mesh, side));

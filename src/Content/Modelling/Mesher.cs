@@ -6,7 +6,7 @@ namespace Content.Modelling;
 /// <summary>
 /// Turns a solid into triangles. Three steps:
 /// 1. surface nets over a grid that is evaluated only near the surface,
-/// 2. triangles on a colour border are halved once, so that thin stripes survive,
+/// 2. triangles that a stripe crosses are divided on it, and those on other colour borders halved,
 /// 3. what still straddles a border is cut along it, so that colours meet in a crisp line without any texture.
 /// </summary>
 public sealed class Mesher
@@ -21,15 +21,15 @@ public sealed class Mesher
     List<(int A, int B, int C)> triangles = [];
 
     /// <param name="detail">Grid cells along the longest side: 32 for props on the field, 56 for close views, 88 for icons.</param>
-    /// <param name="borderRounds">How often triangles on colour borders are halved before the cut.</param>
-    public static ToyMesh Build(Solid solid, int detail = 56, int borderRounds = 1)
+    /// <param name="smoothBorders">Whether borders run smoothly; without it, stripes only stay in one piece, with half of the triangles.</param>
+    public static ToyMesh Build(Solid solid, int detail = 56, bool smoothBorders = true)
     {
         var mesher = new Mesher(solid, detail);
         mesher.LayNet();
-        for (int i = 0; i < borderRounds; i++) mesher.HalveBorders();
+        mesher.DivideBorders(smoothBorders);
         mesher.CutBorders();
         // Indices have 16 bits. A form too rich for that is built again a tenth coarser.
-        return mesher.points.Count <= ushort.MaxValue ? mesher.Finish() : Build(solid, detail * 9 / 10, borderRounds);
+        return mesher.points.Count <= ushort.MaxValue ? mesher.Finish() : Build(solid, detail * 9 / 10, smoothBorders);
     }
 
     Mesher(Solid solid, int detail)
@@ -169,20 +169,25 @@ public sealed class Mesher
         return length > 1e-9f ? sum / length : Vector3.UnitY;
     }
 
-    // ---- 2. halve triangles on colour borders -------------------------------------------------------------------
+    // ---- 2. divide triangles on colour borders ------------------------------------------------------------------
 
     [MethodImpl(Speed.Hot)]
-    void HalveBorders()
+    void DivideBorders(bool all)
     {
         var middles = new Dictionary<(int, int), int>();
         int Middle(int a, int b)
         {
             var key = a < b ? (a, b) : (b, a);
             if (middles.TryGetValue(key, out int known)) return known;
-            Vector3 p = points[a], q = points[b];
-            bool border = paints[a] != paints[b];
-            if (!border) border = solid.At((p + q) / 2).Paint != paints[a];
-            return middles[key] = border ? AddPoint(ToSurface((p + q) / 2, Slope((p + q) / 2, cell * .25f))) : -1;
+            return middles[key] = Place(points[key.Item1], points[key.Item2]) is { } place ? AddPoint(ToSurface(place, Slope(place, cell * .25f))) : -1;
+
+            Vector3? Place(Vector3 from, Vector3 to)
+            {
+                if (paints[a] != paints[b]) return all ? (from + to) / 2 : null;
+                foreach (float share in (ReadOnlySpan<float>)[.5f, .3f, .7f])
+                    if (solid.At(Vector3.Lerp(from, to, share)).Paint != paints[a]) return Vector3.Lerp(from, to, share);
+                return null;
+            }
         }
         var next = new List<(int, int, int)>(triangles.Count * 2);
         foreach (var (a, b, c) in triangles)

@@ -15,7 +15,7 @@ static class PlayShelf
     public static readonly PropShape[] Shapes =
     [
         new(3, "Balloon", M, "Bk472 Bl473 Gn474 Or475 Pk476 Pu477 Rd478 Wh479 Ye480",
-            Upright, Sphere, Playthings.Balloon) { Mass = .3f, Touch = Soft },
+            Upright, Hull, Playthings.Balloon) { Mass = .3f, Touch = Soft },
         new(3, "Barbie", L, "Pk566", Upright, Capsule, Figures.Doll) { Touch = Soft },
         new(3, "Bear", L, "Br567", Upright, Hull, Figures.Bear) { Touch = Soft },
         new(3, "Bike", L, "Rd481", Upright, Box, Vehicles.Bike),

@@ -16,7 +16,7 @@ public sealed record PropModel(ToyMesh Mesh, ToyMesh Plain, ColliderFit Body)
     public static PropModel Of(PropKind kind)
     {
         var solid = kind.Recipe();
-        var plain = Mesher.Build(solid, PlainDetail, borderRounds: 0);
+        var plain = Mesher.Build(solid, PlainDetail, smoothBorders: false);
         // All props of a size get about as many corners: a ball can do with large ones, a whisk needs small ones.
         float corners = kind.Size switch { PropSize.S => 2800, PropSize.M => 3300, _ => 4000 };
         int detail = Math.Clamp((int)(PlainDetail * MathF.Sqrt(corners / plain.Positions.Length)), Coarsest, Finest);
@@ -24,7 +24,7 @@ public sealed record PropModel(ToyMesh Mesh, ToyMesh Plain, ColliderFit Body)
         var outline = new Silhouette(mesh, mesh.Reach);
         // Thin parts fall to pieces in large cells.
         for (int finer = PlainDetail + 4; finer < detail && new Silhouette(plain, mesh.Reach).Overlap(outline) < Faithful; finer += 4)
-            plain = Mesher.Build(solid, finer, borderRounds: 0);
+            plain = Mesher.Build(solid, finer, smoothBorders: false);
 
         float scale = kind.Size.Scale(mesh, outline);
         var middle = mesh.Middle;

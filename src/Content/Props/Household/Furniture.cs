@@ -41,7 +41,7 @@ static class Furniture
 
     public static Solid Lamp(PropColour colour) =>
         Cone(.86f, .42f, .46f, .05f, Paint.Satin(colour))
-            .Cut(Cone(.73f, .28f, .42f, .03f, Paint.Glow(0xFFE9A0)).At(0, -.14f, 0))   // lit inside
+            .Cut(Cone(.66f, .2f, .4f, .03f, Paint.Glow(0xFFE9A0)).At(0, -.2f, 0))   // lit inside
             .Coat(Paint.Satin(Trim(colour)), p => MathF.Abs(p.Y + .3f) < .055f && Flat(p) > .68f)   // hem
             .At(0, .5f, 0)
             .Add(Ball(.23f, Paint.Glow(0xFFF8D8)).At(0, .3f, 0))   // bulb

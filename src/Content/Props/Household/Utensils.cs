@@ -23,10 +23,10 @@ static class Utensils
 
     public static Solid Whisk(PropColour colour)
     {
-        var wire = Wire(.095f, colour.Lighter, V(.08f, -.02f, 0), V(.42f, .2f, 0), V(.58f, .54f, 0), V(.38f, .86f, 0), V(0, .96f, 0));
-        return Rod(V(0, -.72f, 0), V(0, -.08f, 0), .33f, .26f, colour)   // handle
-            .Coat(Trim(colour), p => MathF.Abs(p.Y + .56f) < .07f)
-            .Add(Cone(.27f, .2f, .1f, .03f, Steel).At(0, .1f, 0))
+        var wire = Wire(.095f, colour, V(.08f, -.02f, 0), V(.42f, .2f, 0), V(.58f, .54f, 0), V(.38f, .86f, 0), V(0, .96f, 0));
+        return Rod(V(0, -.76f, 0), V(0, -.08f, 0), .28f, .2f, Steel)   // handle
+            .Coat(colour, p => p.Y < -.62f || MathF.Abs(p.Y + .4f) < .06f)
+            .Add(Cone(.24f, .2f, .1f, .04f, colour).At(0, .1f, 0))
             .Add(wire.Around(6));
     }
 }

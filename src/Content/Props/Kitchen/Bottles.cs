@@ -50,9 +50,10 @@ static class Bottles
     public static Solid JuicePack(PropColour colour) =>
         Slab(Points(-.52f, -1, .52f, -1, .52f, .46f, -.52f, .8f), .42f, .05f, colour)         // slanted top
             .Coat(colour.Lighter, p => p.Y > .4f - .33f * p.X)
-            .Add(Signs(Drum(.34f, .05f, .04f, colour.Darker).Turn(90, 0, 0), .42f).At(0, -.22f, 0))
-            .Add(Signs(Slab(Star(6, .26f, .1f), .05f, .02f, colour.Lighter), .45f).At(0, -.22f, 0))
-            .Add(Wire(.075f, White, V(-.2f, .6f, 0), V(-.2f, .92f, 0), V(-.12f, 1.02f, 0), V(.2f, 1.1f, 0)));
+            .Coat(White, p => MathF.Abs(p.Y + .76f + .05f * MathF.Sin((p.X + p.Z) * 9)) < .075f)   // a wave all round
+            .Add(Signs(Drum(.34f, .05f, .04f, colour.Darker).Turn(90, 0, 0), .42f).At(0, -.16f, 0))
+            .Add(Signs(Slab(Star(6, .28f, .11f), .05f, .02f, White), .45f).At(0, -.16f, 0))
+            .Add(Wire(.09f, White, V(-.2f, .6f, 0), V(-.2f, .92f, 0), V(-.12f, 1.02f, 0), V(.2f, 1.1f, 0)));
 
     public static Solid Ketchup(PropColour colour) =>
         Lathe(SmoothOpen(Points(0, -1, .44f, -1, .52f, -.84f, .5f, -.2f, .52f, .2f, .42f, .42f, .24f, .5f, 0, .5f)), .02f, colour)

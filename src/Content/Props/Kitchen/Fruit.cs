@@ -104,7 +104,8 @@ static class Fruit
 
     public static Solid Pear(PropColour skin) =>
         Lathe(SmoothOpen(Points(0, -.82f, .35f, -.84f, .74f, -.5f, .7f, -.1f, .36f, .32f, .27f, .66f, .12f, .78f, 0, .78f)), .02f, skin)
-            .Fade(0xA9D13F, -.1f, .75f)                                                       // green neck
+            .Fade(0x8FC63A, -.2f, .6f)                                                        // green neck
+            .Add(Slab(Star(5, .24f, .11f), .05f, .03f, Stem).Turn(90, 0, 0).At(0, -.86f, 0))  // where the blossom was
             .Add(Stalk(.34f, .07f).At(0, .74f, 0))
             .Add(Parts.Leaf(.58f, .2f).Turn(0, -15, 14).At(.05f, .86f, 0));
 

@@ -10,13 +10,14 @@ namespace Content.Props.Toys;
 /// <summary>Things to build, throw, fill and unwrap.</summary>
 static class Playthings
 {
-    public static Solid Balloon(PropColour colour) =>
-        Lathe(SmoothOpen(Points(0, -.62f, .1f, -.62f, .4f, -.4f, .74f, .08f, .74f, .54f, .42f, .92f, 0, 1.04f)), .02f, colour)
-            .Coat(colour == PropColour.Black ? 0x6A6F82 : colour.Lighter,   // a painted glint on either side
-                p => p.Y > 0 && MathF.Abs(p.Z) > .2f && new Vector2((p.X + .3f * MathF.Sign(p.Z)) / .15f, (p.Y - .58f) / .23f).Length() < 1)
-            .Add(Cone(.17f, .07f, .08f, .03f, colour).At(0, -.7f, 0), .05f)   // knot
-            .Add(Wire(.055f, Trim(colour), V(0, -.74f, 0), V(.16f, -.84f, .08f), V(-.02f, -.92f, .14f), V(-.14f, -1, 0),
-                V(.04f, -1.06f, -.08f)));
+    public static Solid Balloon(PropColour colour)
+    {
+        var heart = new Outline(Heart(.24f));
+        return Lathe(SmoothOpen(Points(0, -.78f, .09f, -.76f, .24f, -.56f, .58f, -.1f, .73f, .38f, .62f, .78f, .32f, 1, 0, 1.06f)), .02f, colour)
+            .Coat(Trim(colour), p => heart.Distance(p.Y > .84f ? new(p.X, -p.Z) : new(Sideways(p, 4), p.Y - .34f)) < 0)   // hearts on all sides
+            .Add(Cone(.2f, .07f, .1f, .03f, colour).At(0, -.84f, 0), .05f)   // knot
+            .Add(Wire(.075f, Trim(colour), V(0, -.88f, 0), V(.2f, -.98f, .08f), V(-.04f, -1.08f, .14f), V(-.18f, -1.2f, 0)));
+    }
 
     public static Solid Block(PropColour colour)
     {
@@ -141,11 +142,12 @@ static class Playthings
 
     public static Solid Stone(PropColour colour)
     {
-        // A pebble that the sea has polished, with one pale vein right round it.
+        // A flat pebble that the sea has polished, with one pale vein right round it.
         Paint rock = Paint.Satin(colour == PropColour.White ? colour : colour.Lighter);
-        var vein = Paint.Satin(colour == PropColour.White ? 0xAEB8CC : PropColour.White);
-        return Egg(1, .56f, .76f, rock)
-            .Relief(p => .07f * MathF.Sin(p.X * 2.4f + 1) * MathF.Sin(p.Z * 2.8f + .6f), .08f)
-            .Coat(vein, p => MathF.Abs(p.X * .8f + p.Z * .5f - .3f + .05f * MathF.Sin(p.Y * 6 + p.Z * 4)) < .1f);
+        var vein = Paint.Satin(colour == PropColour.Black ? PropColour.White : colour == PropColour.White ? 0xAEB8CC : 0xD9BFA4);
+        return Egg(.98f, .44f, .8f, rock)
+            .Relief(p => .1f * MathF.Sin(p.X * 2.3f + 1) * MathF.Sin(p.Z * 2.6f + .6f), .11f)
+            .Coat(vein, p => MathF.Abs(p.X * .7f + p.Z * .6f - .34f + .09f * MathF.Sin(p.Y * 5 + p.Z * 5)) < .1f)
+            .Coat(vein, p => MathF.Sin(p.X * 9 + 1) * MathF.Sin(p.Y * 11) * MathF.Sin(p.Z * 9 + 2) > .78f);   // speckles
     }
 }
