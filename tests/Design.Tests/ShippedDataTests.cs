@@ -33,6 +33,7 @@ public sealed class ShippedDataTests : EngineTest
     [InlineData("EventSchedule 1 EndCron \"0 0 10 * * 1,5\"", "EventSchedule 2: season 2 begins before")]
     [InlineData("ServerItem 0 name_key \"ItemName_0\"", "texts: ItemName_0 is missing")]
     [InlineData("AttendanceReward 0 Id \"\"", "AttendanceReward: a row has no key")]
+    [InlineData("TOption 13 value 45", "texts Ingame_Fail_TimeOut_Desc: en promises another number")]
     [InlineData("ServerItem 1 InitCount [4]", "ServerItem 100002: a new player has HEART_MAX_COUNT hearts")]
     public void A_broken_table_is_refused(string change, string fault)
     {

@@ -179,6 +179,69 @@ public class InterfaceTests : EngineTest
     }
 
     [Fact]
+    public void Rows_of_any_length_in_either_direction_exist_while_they_are_seen()
+    {
+        float Length(int row) => 100 + row % 3 * 50; // 100, 150, 200
+        ListView List(bool isHorizontal)
+        {
+            var list = new ListView(new(100, 100), (view, _) => view.Cell("cell", () => new Widget(At.Centre(90, 90))), columns: 2)
+            {
+                IsHorizontal = isHorizontal, RowLength = Length, Padding = 10,
+            };
+            var scroll = new ScrollView { Horizontal = isHorizontal, Vertical = !isHorizontal };
+            Page(new Widget(At.BottomLeft(450, 450), "View") { scroll, new Widget(isHorizontal ? At.Left(0, 200) : At.Top(200, 0), "Cells") { list } });
+            list.SetCount(301);
+            return list;
+        }
+        foreach (var list in new[] { List(false), List(true) })
+        {
+            int axis = list.IsHorizontal ? 0 : 1;
+            Assert.Equal(50 * 450 + 100 + 20, ((UIRect)list.Transform).Size[axis]);
+            Assert.Equal(Enumerable.Range(0, 6), list.Visible.Keys.Order());
+            list.JumpTo(200); // row 100 is 150 long, the next 200, 100 and 150
+            Assert.Equal(Enumerable.Range(200, 6), list.Visible.Keys.Order());
+            Assert.Equal(200, list.Nearest);
+            var seen = list.Visible[200].Rect.WorldRect.Centre;
+            Assert.Equal(list.IsHorizontal ? new(75, 275) : new Vector2(175, 375), seen);
+            list.JumpTo(300);
+            Assert.Contains(300, list.Visible.Keys);
+        }
+    }
+
+    [Fact]
+    public void A_passage_leads_to_its_target_alone()
+    {
+        var target = Field("target", At.BottomLeft(100, 100));
+        var page = Page(target, Field("beside", At.BottomLeft(100, 100, 100)));
+        Widget veil = new(At.Fill(), "Veil") { new Widget(At.BottomLeft(200, 100), "Hole") { new Passage(target.Rect) } };
+        veil.Add(new Canvas { Order = 1 });
+        veil.Place();
+        Assert.Equal(["target", "Hole", null], new[] { 50f, 150, 250 }.Select(x => Pointer.HitAt(new(x, 50))?.Name));
+        page.Destroy();
+        Frame();
+        Assert.Null(Pointer.HitAt(new(50, 50)));
+    }
+
+    sealed class Broken : LayoutGroup
+    {
+        internal override Vector2 Needed(UIRect rect) => throw new InvalidOperationException("no");
+        internal override void Arrange(UIRect rect, int axis) => throw new InvalidOperationException("no");
+    }
+
+    [Fact]
+    public void A_layout_that_throws_is_logged_and_skipped()
+    {
+        Widget child = new(At.Group(50, 50), "child"), row = new(At.BottomLeft(200, 50), "row") { new Row(), child };
+        Page(new Widget(At.Fill(), "broken") { new Broken(), row });
+        Frame();
+        Assert.Equal(75, child.Rect.WorldRect.X);
+        Assert.NotEmpty(Errors);
+        child.Rect.SizeDelta = new(100, 50); // later changes are still followed
+        Frame();
+        Assert.Equal(50, child.Rect.WorldRect.X);
+    }
+
+    [Fact]
     public void Texts_break_where_their_script_allows_and_measure_by_their_letters()
     {
         var look = new TextLook(40, Colour.White, Colour.White, Colour.Black);

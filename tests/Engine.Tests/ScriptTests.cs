@@ -82,7 +82,7 @@ public class ScriptTests : EngineTest
     public void Settings_at_the_top_hold_before_the_program_starts()
     {
         long now = Clock.UtcMilliseconds;
-        Script.Restart = () => { story.Add("restart"); return Task.CompletedTask; };
+        Script.Restart = () => story.Add("restart");
         new Script(new StringReader("# tomorrow\nset clock-offset 86400\nset clock-offset 86400.5\nrestart")).Run().RunAlone();
         Assert.Equal(now + 86_400_500, Clock.UtcMilliseconds);
         Assert.Empty(story);

@@ -102,18 +102,22 @@ public static class Layout
         bool outer = working;
         working = true;
         if (branch.Object.Get<LayoutGroup>() is { IsRunning: true } group)
-        {
-            if (axis == 0 ? group.FitsWidth : group.FitsHeight)
-            {
-                var size = branch.Size;
-                size[axis] = group.Needed(branch)[axis];
-                if (size != branch.Size) branch.Size = size;
-            }
-            group.Arrange(branch, axis);
-        }
+            try { Arrange(branch, group, axis); }
+            catch (Exception error) { Log.Exception(error, group); } // its widgets stay where they are, all others go on
         for (int i = 0; i < branch.Children.Count; i++)
             if (branch.Children[i] is UIRect child && child.Object.Active) Arrange(child, axis);
         working = outer;
+    }
+
+    static void Arrange(UIRect branch, LayoutGroup group, int axis)
+    {
+        if (axis == 0 ? group.FitsWidth : group.FitsHeight)
+        {
+            var size = branch.Size;
+            size[axis] = group.Needed(branch)[axis];
+            if (size != branch.Size) branch.Size = size;
+        }
+        group.Arrange(branch, axis);
     }
 
     /// <summary>Changes a wish that the layout has to follow.</summary>

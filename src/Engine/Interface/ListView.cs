@@ -10,12 +10,16 @@ public sealed class ListView : Component
 {
     readonly Dictionary<int, Widget> alive = [];
     readonly Dictionary<string, Stack<Widget>> idle = [];
+    readonly List<int> leaving = [];
     readonly Func<ListView, int, Widget?> fill;
     ScrollView? scroll;
-    int count;
+
+    /// <summary>Where each row begins, and behind the last one where that ends.</summary>
+    float[] starts = [0];
 
     /// <param name="cell">Size of a cell with its distance to the next.</param>
     /// <param name="fill">Takes a cell with <see cref="Cell"/> and fills it in. Null leaves the place empty.</param>
+    /// <param name="columns">Cells side by side; in a horizontal list, cells one below the other.</param>
     public ListView(Vector2 cell, Func<ListView, int, Widget?> fill, int columns = 1)
     {
         (CellSize, this.fill, Columns) = (cell, fill, columns);
@@ -27,19 +31,35 @@ public sealed class ListView : Component
     /// <summary>Free room before the first and behind the last row.</summary>
     public float Padding { get; init; }
 
+    /// <summary>Goes on to the right instead of down.</summary>
+    public bool IsHorizontal { get; init; }
+
+    /// <summary>How long the row of this number is, with its distance to the next, where they differ. Asked whenever the count is set.</summary>
+    public Func<int, float>? RowLength { get; init; }
+
     public ScrollView Scroll => scroll ??= Object.GetAbove<ScrollView>() ?? throw new InvalidOperationException("A list needs a scroll view around it.");
 
-    public int Count => count;
+    public int Count { get; private set; }
 
     /// <summary>The cells that exist now, by their index.</summary>
     public IReadOnlyDictionary<int, Widget> Visible => alive;
 
+    /// <summary>Index of the axis along which the list goes on.</summary>
+    int Along => IsHorizontal ? 0 : 1;
+
+    int Rows => starts.Length - 1;
+
     /// <summary>Sets how many cells there are and goes back to the first, unless told to stay.</summary>
     public void SetCount(int cells, bool stay = false)
     {
-        count = cells;
+        Count = cells;
+        starts = new float[(cells + Columns - 1) / Columns + 1];
+        starts[0] = Padding;
+        for (int row = 0; row < Rows; row++) starts[row + 1] = starts[row] + (RowLength?.Invoke(row) ?? CellSize[Along]);
         var rect = (UIRect)Transform;
-        rect.Size = rect.Size with { Y = Padding * 2 + (count + Columns - 1) / Columns * CellSize.Y };
+        var size = rect.Size;
+        size[Along] = starts[^1] + Padding;
+        rect.Size = size;
         if (!stay) Scroll.Position = new(0, 1);
         Refresh();
     }
@@ -65,31 +85,50 @@ public sealed class ListView : Component
         return made;
     }
 
-    /// <summary>Brings a row to the upper edge of the view, less an offset.</summary>
+    /// <summary>Brings a row to the upper or left edge of the view, less an offset.</summary>
     public void JumpTo(int index, float offset = 0)
     {
         Scroll.Stop();
-        Scroll.Offset = Vector2.Clamp(new(0, RowTop(index) - offset), default, Scroll.Room);
+        Scroll.Offset = Vector2.Clamp(OffsetOf(index, offset), default, Scroll.Room);
         ShowVisible();
     }
 
     /// <summary>Glides there.</summary>
-    public Tween SnapTo(int index, float offset = 0, float seconds = .3f) => Scroll.ScrollTo(new(0, RowTop(index) - offset), seconds);
+    public Tween SnapTo(int index, float offset = 0, float seconds = .3f) => Scroll.ScrollTo(OffsetOf(index, offset), seconds);
 
-    /// <summary>The first cell of the row nearest to the upper edge.</summary>
-    public int Nearest => count == 0 ? -1
-        : Math.Clamp((int)MathF.Round((Scroll.Offset.Y - Padding) / CellSize.Y) * Columns, 0, count - 1);
+    /// <summary>The first cell of the row nearest to the edge where the view begins; -1 in an empty list.</summary>
+    public int Nearest
+    {
+        get
+        {
+            if (Count == 0) return -1;
+            float edge = Scroll.Offset[Along];
+            int row = RowAt(edge);
+            return (row + 1 < Rows && starts[row + 1] - edge < edge - starts[row] ? row + 1 : row) * Columns;
+        }
+    }
 
     protected override void OnEnable() => Scroll.Moved.Add(ShowVisible);
     protected override void OnDisable() => Scroll.Moved.Remove(ShowVisible);
 
-    float RowTop(int index) => Padding + index / Columns * CellSize.Y;
+    Vector2 OffsetOf(int index, float less)
+    {
+        var offset = Vector2.Zero;
+        offset[Along] = starts[index / Columns] - less;
+        return offset;
+    }
+
+    /// <summary>The row that lies at a distance from the list's begin, or the nearest one.</summary>
+    int RowAt(float distance)
+    {
+        int found = Array.BinarySearch(starts, distance);
+        return Math.Clamp(found >= 0 ? found : ~found - 1, 0, Math.Max(Rows - 1, 0));
+    }
 
     void ShowVisible()
     {
-        float top = Scroll.Offset.Y - Padding, height = Scroll.Window.Height;
-        int first = Math.Max((int)MathF.Floor(top / CellSize.Y), 0) * Columns;
-        int end = Math.Min(((int)MathF.Floor((top + height) / CellSize.Y) + 1) * Columns, count);
+        float from = Scroll.Offset[Along], to = from + Scroll.Window.Size[Along];
+        int first = RowAt(from) * Columns, last = RowAt(MathF.BitDecrement(to)), end = Math.Min((last + 1) * Columns, Count);
         foreach (int index in alive.Keys)
             if (index < first || index >= end) leaving.Add(index);
         foreach (int index in leaving) Return(index);
@@ -98,14 +137,19 @@ public sealed class ListView : Component
             if (!alive.ContainsKey(index) && fill(this, index) is { } cell)
             {
                 alive[index] = cell;
-                float x = (index % Columns + .5f) * CellSize.X - Columns * CellSize.X / 2, y = RowTop(index) + CellSize.Y / 2;
-                cell.Rect.AnchorMin = cell.Rect.AnchorMax = new(.5f, 1);
-                cell.Rect.Pivot = new(.5f);
-                cell.Rect.AnchoredPosition = new(x, -y);
+                Put(cell.Rect, index);
             }
     }
 
-    readonly List<int> leaving = [];
+    /// <summary>In the middle of its row, which is centred in the list.</summary>
+    void Put(UIRect cell, int index)
+    {
+        int row = index / Columns;
+        float along = (starts[row] + starts[row + 1]) / 2, across = (index % Columns - (Columns - 1) / 2f) * CellSize[1 - Along];
+        cell.AnchorMin = cell.AnchorMax = IsHorizontal ? new(0, .5f) : new(.5f, 1);
+        cell.Pivot = new(.5f);
+        cell.AnchoredPosition = IsHorizontal ? new(along, -across) : new(across, -along);
+    }
 
     void Return(int index)
     {

@@ -45,6 +45,9 @@ public static class Pointer
     static readonly Dictionary<int, Press> presses = [];
     static readonly List<Canvas> order = [];
 
+    /// <summary>The front-most one that lies over the pixel being searched.</summary>
+    static Passage? passage;
+
     /// <summary>The front-most widget that catches touches at a pixel; null when the interface leaves the place free.</summary>
     public static SceneObject? HitAt(Vector2 pixel) => Search(pixel, null);
 
@@ -58,6 +61,13 @@ public static class Pointer
 
     /// <summary>Stops at the first hit, unless all are to be collected.</summary>
     static SceneObject? Search(Vector2 pixel, List<SceneObject>? all)
+    {
+        passage = null;
+        var hit = SearchAll(pixel, all);
+        return passage == null || passage.Leads(hit) ? hit : passage.Object;
+    }
+
+    static SceneObject? SearchAll(Vector2 pixel, List<SceneObject>? all)
     {
         order.Clear();
         foreach (var canvas in Canvas.Running)
@@ -89,6 +99,7 @@ public static class Pointer
             if (!component.IsRunning) continue;
             if (component is CanvasGroup { BlocksTouches: false }) return null;
             if (component is Canvas inner && inner != canvas && (inner.IsSeparate || !inner.IsVisible)) return null;
+            if (component is Passage open && open.IsOver(pixel)) passage ??= open;
             if (component is Mask && !((UIRect)branch.Transform).Contains(pixel)) return null;
             if (component is Graphic { CatchesTouches: true } found) graphic = found;
         }

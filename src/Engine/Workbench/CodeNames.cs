@@ -6,7 +6,8 @@ namespace Engine;
 
 /// <summary>
 /// Finds controls by what the code calls them, so that scripts outlive every change of a screen's tree: <c>PopupPause.Hide</c> is the control that
-/// calls this method, <c>PopupNickName.inputField</c> the one that stands in this field of a living component. Of several it takes the topmost.
+/// calls this method, <c>PopupNickName.inputField</c> the one that stands in this field of a living component. Of several it takes the topmost. For a
+/// method that a screen has from elsewhere the screen's own name will do.
 /// </summary>
 static class CodeNames
 {
@@ -27,7 +28,7 @@ static class CodeNames
 
     static IEnumerable<SceneObject> Callers(Component[] all, string type, string member) =>
         from control in all
-        where control is ITouchTarget && Relays(control).SelectMany(relay => relay.Listeners).Any(listener => Calls(listener, type, member))
+        where control is ITouchTarget && Relays(control).SelectMany(relay => relay.Listeners).Any(listener => Calls(control, listener, type, member))
         select control.Object;
 
     static IEnumerable<IRelay> Relays(Component control) =>
@@ -35,13 +36,20 @@ static class CodeNames
         where property.PropertyType.IsAssignableTo(typeof(IRelay))
         select (IRelay)property.GetValue(control)!;
 
-    static bool Calls(Delegate listener, string type, string member)
+    static bool Calls(Component control, Delegate listener, string type, string member)
     {
         var target = listener.Target?.GetType();
         // A lambda's own target may be a box of the compiler for what it captures; the class that it was written in stands around that.
         while (target is { DeclaringType: { } outer } && target.Name[0] == '<') target = outer;
         return CompiledCode.Meant(listener.Method).Any(called => called.Name == member && called.DeclaringType is { } declaring
-            && (Family(declaring).Contains(type) || declaring.IsAssignableFrom(target) && Family(target).Contains(type)));
+            && (Family(declaring).Contains(type) || declaring.IsAssignableFrom(target) && Family(target).Contains(type) || IsIn(control, type)));
+    }
+
+    static bool IsIn(Component control, string screen)
+    {
+        for (var at = control.Object; at != null; at = at.Parent)
+            if (at.Components.Any(component => Family(component.GetType()).Contains(screen))) return true;
+        return false;
     }
 
     static IEnumerable<SceneObject> Fields(Component[] all, string type, string member) =>

@@ -53,7 +53,7 @@ public sealed class Script(TextReader lines)
     public static void Switch(string name, Action<string> set) => switches[name] = set;
 
     /// <summary>The soft restart of <c>restart</c>; the game says what that is.</summary>
-    public static Func<Task>? Restart { get; set; }
+    public static Action? Restart { get; set; }
 
     /// <summary>
     /// Plays to the end and quits. The settings at the top hold when this call returns, everything else begins with the next frame: called before the
@@ -125,7 +125,7 @@ public sealed class Script(TextReader lines)
                 catch (Exception error) { Log.Info($"\"{rest}\" failed, as it may: {error.Message}"); }
                 break;
             case "restart":
-                await (Restart ?? throw new Failure("nothing here can start again"))();
+                (Restart ?? throw new Failure("nothing here can start again"))();
                 await Wait.NextFrame();
                 break;
             case "quit": Application.Quit(); break;

@@ -18,11 +18,7 @@ public static class GameStart
     {
         Stage = stage;
         PrepareProcess();
-        Script.Restart = () =>
-        {
-            UniversalSceneHandler.GoToPreSplash();
-            return Task.CompletedTask;
-        };
+        Script.Restart = UniversalSceneHandler.GoToPreSplash;
         if (language is { } wanted) LanguageManager.Inst.ChangeLanguage(wanted);
         Scenes.Load("PreSplash" + SceneTemplateAttribute.Suffix);
     }

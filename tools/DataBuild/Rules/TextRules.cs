@@ -6,6 +6,13 @@ namespace DataBuild.Rules;
 /// <summary>What the texts must keep in every language.</summary>
 public static partial class TextRules
 {
+    /// <summary>Texts that say the number of an option.</summary>
+    static readonly (string Key, eOption Option)[] Promises =
+    [
+        ("Ingame_Fail_TimeOut_Desc", eOption.LEVEL_FAIL_ADD_TIME), ("Ingame_Fail_ContinueAdTime", eOption.AD_CONTINUE_BONUS_TIME),
+        ("Ingame_Fail_ContinueAdSlot", eOption.AD_CONTINUE_BONUS_SLOT), ("Heart_Ad", eOption.AD_HEART_BONUS_HEART),
+    ];
+
     public static IEnumerable<string> Check(IReadOnlyList<SpecLocalize> texts, DesignTables tables)
     {
         foreach (var text in texts)
@@ -20,6 +27,12 @@ public static partial class TextRules
             }
         }
         foreach (var text in texts.GroupBy(text => text.key).Where(group => group.Count() > 1)) yield return $"texts {text.Key}: stands twice";
+
+        foreach (var (key, option) in Promises)
+            foreach (var text in texts.Where(text => text.key == key))
+                foreach (var language in Enum.GetValues<LanguageManager.eLanguage>().Where(language => language != LanguageManager.eLanguage.none))
+                    if (!Number().Matches(text.In(language)).Any(number => number.Value == $"{tables.Whole(option)}"))
+                        yield return $"texts {key}: {language} promises another number than {option}, which is {tables.Whole(option)}";
 
         var keys = texts.Select(text => text.key).ToHashSet();
         foreach (var key in NamedBy(tables).Where(key => !keys.Contains(key))) yield return $"texts: {key} is missing";
@@ -38,6 +51,9 @@ public static partial class TextRules
 
     [GeneratedRegex(@"\{\d+[^}]*\}|<<|>>")]
     private static partial Regex Mark();
+
+    [GeneratedRegex("[0-9]+")]
+    private static partial Regex Number();
 
     static bool IsFormat(string text)
     {
