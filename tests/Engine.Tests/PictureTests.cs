@@ -57,6 +57,25 @@ public class PictureTests : EngineTest
     }
 
     [Fact]
+    public void Shadows_keep_to_their_texels_while_the_light_follows_the_view()
+    {
+        const int width = 1024;
+        Vector2 Texel(Vector3 centre)
+        {
+            var seen = Vector3.Transform(new Vector3(1.37f, .2f, -2.9f), ShadowMap.LookFromSun(new Lighting { ShadowCentre = centre }, width));
+            return new Vector2(seen.X, seen.Y) * width / 2;
+        }
+        var at = Texel(default);
+        Assert.Equal(at, Texel(new(.01f, 0, .01f)));
+        for (int i = 1; i < 50; i++)
+        {
+            var moved = Texel(new(i * .173f, 0, i * -.091f)) - at;
+            Assert.InRange((moved - Vector2.Round(moved)).Length(), 0, .01f);
+        }
+        Assert.InRange(Vector2.Distance(at, Texel(new(8, 0, 0))), 300, 500);
+    }
+
+    [Fact]
     public void Without_a_window_pictures_are_blank_and_nothing_fails()
     {
         var camera = Look(c => c.Target = new RenderTexture(256, 128, mipMaps: true, smooth: true));

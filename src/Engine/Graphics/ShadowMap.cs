@@ -12,6 +12,11 @@ sealed class ShadowMap(ShaderProgram depthOnly)
     /// <summary>Shadows come from coarser meshes than those they fall on. This far behind the surface they don't count.</summary>
     const float Skin = .02f;
 
+    /// <summary>
+    /// The map follows its centre in steps of so many texels. So shadows don't shimmer while the view moves, and are seldom drawn anew.
+    /// </summary>
+    const int Step = 32;
+
     readonly SolidList casters = new();
     readonly DepthPicture picture = Host.IsLowQuality ? new(1024, 1024) : new(2048, 2048);
     Lighting? lighting;
@@ -24,7 +29,8 @@ sealed class ShadowMap(ShaderProgram depthOnly)
     {
         if (light.ShadowReach == 0 || lighting == light && round == now) return;
         round = now;
-        toSun = LookFromSun(light);
+        var before = toSun;
+        toSun = LookFromSun(light, picture.Width);
         Frustum region = new(toSun);
         casters.Clear();
         foreach (var renderer in MeshRenderer.Running)
@@ -34,8 +40,8 @@ sealed class ShadowMap(ShaderProgram depthOnly)
             if (region.Sees(Vector3.Transform(mesh.Bounds.Centre, pose), mesh.Reach(pose))) casters.Add(renderer, mesh.Coarsest, pose);
         }
         bool changed = casters.Finish();
-        if (!changed && lighting == light) return;
         lighting = light;
+        if (!changed && toSun == before) return;
         picture.Open();
         depthOnly.Use();
         depthOnly.Set("toClip", toSun);
@@ -56,12 +62,15 @@ sealed class ShadowMap(ShaderProgram depthOnly)
         shader.Set("shadowSkin", Skin / (2 * Depth));
     }
 
-    static Matrix4x4 LookFromSun(Lighting light)
+    /// <param name="width">Texels across the map.</param>
+    internal static Matrix4x4 LookFromSun(Lighting light, int width)
     {
         var away = -light.SunWay;
         var right = Vector3.Normalize(Vector3.Cross(MathF.Abs(away.Y) > .99f ? Vector3.UnitZ : Vector3.UnitY, away));
         var up = Vector3.Cross(away, right);
         Matrix4x4 turn = new(right.X, up.X, away.X, 0, right.Y, up.Y, away.Y, 0, right.Z, up.Z, away.Z, 0, 0, 0, 0, 1);
-        return Matrix4x4.CreateTranslation(-light.ShadowCentre) * turn * Camera.Parallel(light.ShadowReach, light.ShadowReach, -Depth, Depth);
+        float step = light.ShadowReach * 2 / width * Step;
+        var centre = Vector3.Round(Vector3.Transform(light.ShadowCentre, turn) / step) * step;
+        return turn * Matrix4x4.CreateTranslation(-centre) * Camera.Parallel(light.ShadowReach, light.ShadowReach, -Depth, Depth);
     }
 }
