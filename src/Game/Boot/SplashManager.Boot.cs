@@ -140,6 +140,7 @@ public sealed partial class SplashManager
         ResourceManager.Inst.Initialize();
         ItemSystem.Inst.Initialize();
         TimeContentManager.Inst.Initialize();
+        DynamicBalanceManager.Inst.Initialize();
         LogManager.loading_progress(10);
         LogManager.LOGIN();
         PDManager.Data.Info.SetLastLogInAppEventSendTimeSec();

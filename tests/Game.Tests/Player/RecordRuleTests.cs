@@ -214,4 +214,15 @@ public sealed class RecordRuleTests : EngineTest
         int[] before = [.. new[] { 2, -1, -1 }.Select(season => events.UpdateValid(eGameEventType.MILESTONE, season))];
         Assert.Equal([1, 2, 0], before);
     }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(3, .2f)]
+    [InlineData(4, .4f)]
+    public void FailingAgainAndAgainMakesTheBattleEasier(int failures, float fewerBombs)
+    {
+        for (var i = 0; i < failures; i++) Data.Stage.FailStage();
+        DynamicBalanceManager.Inst.UpdateBalance();
+        Assert.Equal((fewerBombs, 0f), (DynamicBalanceManager.Inst.BombReduceRate, DynamicBalanceManager.Inst.TimeReduceValue));
+    }
 }

@@ -134,6 +134,7 @@ public sealed class InGameManager : SingletonBehaviour<InGameManager>, IStateMac
     {
         context.Reset();
         GameObjectPoolManager.Clear();
+        DynamicBalanceManager.Inst.UpdateBalance();
         nextStates.Clear();
         flowState = null;
         SelectableBlockerManager.Inst.RemoveBlocker(this);
