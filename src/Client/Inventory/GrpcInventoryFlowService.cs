@@ -9,7 +9,7 @@ namespace Brasswick.gRPC;
 /// the answer was.
 /// </summary>
 [GrpcService(typeof(InventoryFlowClient))]
-public sealed class GrpcInventoryFlowService : GrpcInventoryFlowServiceCore, IShutdown
+public sealed class GrpcInventoryFlowService : GrpcInventoryFlowServiceCore
 {
     const uint SearchPage = 10;
     const int MostPages = 100;
@@ -31,29 +31,6 @@ public sealed class GrpcInventoryFlowService : GrpcInventoryFlowServiceCore, ISh
         Success = 1,
         /// <summary>Nobody knows. Ask again later.</summary>
         NetworkError = 2,
-    }
-
-    public Task<InventoryFlowConfirmResponse> InventoryFlowConfirmAsync(string inventoryFlowId) =>
-        DirectRequestCall<InventoryFlowConfirmRequest, InventoryFlowConfirmResponse>(
-            ServiceClient!.ConfirmAsync, new InventoryFlowConfirmRequest { Id = inventoryFlowId }, InventoryFlowClient.MethodName_Confirm);
-
-    public Task<InventoryFlowConfirmBulkResponse> InventoryFlowConfirmBulkAsync(IEnumerable<string> inventoryFlowIds) =>
-        ConfirmBulkDirectAsync(new InventoryFlowConfirmBulkRequest { IncludeIds = { inventoryFlowIds } });
-
-    /// <summary>Confirms everything that is open.</summary>
-    public Task<InventoryFlowConfirmBulkResponse> InventoryFlowConfirmBulkAsync() =>
-        ConfirmBulkDirectAsync(new InventoryFlowConfirmBulkRequest { IsAllConfirm = true });
-
-    public async Task<bool> ConfirmBulk()
-    {
-        await InventoryFlowConfirmBulkAsync();
-        return true;
-    }
-
-    public async Task<bool> ConfirmBulk(IEnumerable<BaseInventoryFlowData> inventoryFlowList)
-    {
-        await InventoryFlowConfirmBulkAsync(inventoryFlowList.Select(flow => flow.Id));
-        return true;
     }
 
     /// <summary>Looks for what a call has done to the inventory.</summary>
@@ -88,27 +65,23 @@ public sealed class GrpcInventoryFlowService : GrpcInventoryFlowServiceCore, ISh
     public async Task<(InventoryFlowResult Result, BaseInventoryFlowData? Flow)> StartPhase2_CheckInventoryFlowAndConfirmIfHas(string requestId)
     {
         if (!NetworkUtility.IsConnected()) return (InventoryFlowResult.NetworkError, null);
-        return await CheckInventoryFlowAsync(requestId) switch
+        switch (await CheckInventoryFlowAsync(requestId))
         {
-            (CheckInventoryFlowResult.HasInventoryFlow, { } flow) => StartPhase3_ConfirmInventoryFlow(flow, null),
-            (CheckInventoryFlowResult.NotFound, _) => (InventoryFlowResult.NotReached, null),
-            _ => (InventoryFlowResult.NetworkError, null),
-        };
+            case (CheckInventoryFlowResult.HasInventoryFlow, { } flow):
+                StartPhase3_ConfirmInventoryFlow();
+                return (InventoryFlowResult.Success, flow);
+            case (CheckInventoryFlowResult.NotFound, _):
+                return (InventoryFlowResult.NotReached, null);
+            default:
+                return (InventoryFlowResult.NetworkError, null);
+        }
     }
 
     /// <summary>Tells the server, without waiting, that everything until now has been taken over.</summary>
-    public (InventoryFlowResult Result, BaseInventoryFlowData Flow) StartPhase3_ConfirmInventoryFlow(
-        BaseInventoryFlowData inventoryFlow, IReadOnlyList<BaseInventoryFlowData>? inventoryFlowList)
+    public void StartPhase3_ConfirmInventoryFlow()
     {
-        if (NetworkUtility.IsConnected()) ConfirmBulk().RunAlone();
-        return (InventoryFlowResult.Success, inventoryFlow);
-    }
-
-    public void Shutdown(GrpcShutdown type)
-    {
-    }
-
-    Task<InventoryFlowConfirmBulkResponse> ConfirmBulkDirectAsync(InventoryFlowConfirmBulkRequest request) =>
+        if (!NetworkUtility.IsConnected()) return;
         DirectRequestCall<InventoryFlowConfirmBulkRequest, InventoryFlowConfirmBulkResponse>(
-            ServiceClient!.ConfirmBulkAsync, request, InventoryFlowClient.MethodName_ConfirmBulk);
+            ServiceClient!.ConfirmBulkAsync, new InventoryFlowConfirmBulkRequest { IsAllConfirm = true }, InventoryFlowClient.MethodName_ConfirmBulk).RunAlone();
+    }
 }

@@ -8,7 +8,6 @@ namespace Brasswick.gRPC;
 public sealed class GrpcOfflineStorageItem : IComparable<GrpcOfflineStorageItem>, IEquatable<GrpcOfflineStorageItem>
 {
     public const string TableName = "g_storage";
-    public const string ColumnRequestId = "rid";
 
     public GrpcOfflineStorageItem()
     {

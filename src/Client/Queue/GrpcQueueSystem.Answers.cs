@@ -59,7 +59,7 @@ public sealed partial class GrpcQueueSystem
                 return;
             }
             if (_ledger.Accept(item, flow)) ReadInventoryAgain();
-            if (!isConfirmed) _inventoryFlow.StartPhase3_ConfirmInventoryFlow(flow, null);
+            if (!isConfirmed) _inventoryFlow.StartPhase3_ConfirmInventoryFlow();
         }
         await SetQueueItemCompleteAsync(item);
     }

@@ -28,9 +28,6 @@ public sealed class AuthLocalData
 
     public bool IsExist(AuthPlatform authPlatform) => AuthDataListForAutoLogin.Exists(account => account.Platform == authPlatform);
 
-    public bool IsLoggedInAny() => AuthDataListForAutoLogin.Exists(
-        account => account.Platform is AuthPlatform.Google or AuthPlatform.Apple or AuthPlatform.Facebook or AuthPlatform.Guest);
-
     public bool IsServerSyncRequired() => ServerSyncRequired;
 
     public void SetServerSyncRequired(bool isRequired) => ServerSyncRequired = isRequired;
