@@ -167,7 +167,7 @@ public sealed class SessionTests : ClientTest
         var asked = new List<double>();
         for (var start = Clock.Seconds; Clock.Seconds - start < 130; Thread.Sleep(1))
         {
-            Frame(0.25);
+            Frame(0.05);
             if (Wire.Calls.Count > asked.Count) asked.Add(Clock.Seconds - start);
         }
         Assert.Equal([5, 7.5, 11.25, 16.875, 25.3125, 30], asked.Zip(asked.Prepend(0), (next, last) => next - last).Take(6), (a, b) => Math.Abs(a - b) < 1.5);

@@ -219,4 +219,13 @@ public class GrantRulesTests
 
     static string Text(InventoryFlow flow) => string.Join(" ",
         flow.Rewards.Select(line => $"+{line.Change}={line.After}").Concat(flow.Consumes.Select(line => $"-{line.Change}={line.After}")));
+
+    [Theory]
+    [InlineData(100002, """{"HeartChargeStartedAt":90000000,"CountMaxBuffList":[{"Count":3,"StartedAt":90000000,"Duration":90000000}]}""",
+        """{"HeartChargeStartedAt":1000000,"CountMaxBuffList":[{"Count":3,"StartedAt":1000000,"Duration":90000000}]}""")]
+    [InlineData(100002, """{ "HeartChargeStartedAt": 1086400 }""", """{ "HeartChargeStartedAt": 1086400 }""")]
+    [InlineData(130002, "no record", "no record")]
+    [InlineData(9000001, """{"StartedAt":90000000}""", """{"StartedAt":90000000}""")]
+    public void What_a_wrong_clock_has_written_counts_as_now(int item, string stored, string expected) =>
+        Assert.Equal(expected, WrongClock.Correct(item, stored, now: 1_000_000));
 }

@@ -12,6 +12,12 @@ public static class GameTime
     /// <summary>A UTC date in seconds since 1970.</summary>
     public static uint Unix(DateTime date) => (uint)(date - DateTime.UnixEpoch).TotalSeconds;
 
+    /// <summary>
+    /// A stored time as the rules see it. One of more than a day ahead was written by a wrong clock and counts as now: else an evening
+    /// with the wrong year would lock hearts and gifts until that year.
+    /// </summary>
+    public static uint Stored(long time, uint now) => time > now + (long)SecondsPerDay ? now : (uint)time;
+
     /// <summary>The number of the game day.</summary>
     public static long Day(long unixTime) => (long)Math.Floor((unixTime - DayStartsAt) / (double)SecondsPerDay);
 

@@ -4,10 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Design.Rules;
 
-/// <summary>
-/// Puts records right that were written while the machine's clock was far ahead. Else one evening with a wrong date would lock
-/// hearts and gifts until that date has come.
-/// </summary>
+/// <summary>Puts records right that were written while the machine's clock was far ahead.</summary>
 public static class WrongClock
 {
     static readonly JsonSerializerOptions Compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -35,9 +32,9 @@ public static class WrongClock
         if (node is not JsonObject record) return isCorrected;
         foreach (var (name, value) in record.ToArray())
             if (name.EndsWith("At", StringComparison.Ordinal) && value is JsonValue number
-                && number.TryGetValue(out long time) && time > now + (long)GameTime.SecondsPerDay)
+                && number.TryGetValue(out long time) && GameTime.Stored(time, now) is var settled && settled != time)
             {
-                record[name] = now;
+                record[name] = settled;
                 isCorrected = true;
             }
             else isCorrected |= Correct(value, now);
