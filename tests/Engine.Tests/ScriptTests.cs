@@ -79,6 +79,24 @@ public class ScriptTests : EngineTest
     }
 
     [Fact]
+    public void Without_a_window_time_waits_for_what_the_own_back_end_owes()
+    {
+        double before = 0, after = 0;
+        async Task Ask()
+        {
+            await Wait.NextFrame();
+            before = Time.Real;
+            var answer = Task.Delay(200);
+            Background.Expect(answer);
+            await answer;
+            after = Time.Real;
+            Application.Quit();
+        }
+        Host.Run(new() { Windowless = true }, () => Ask().RunAlone());
+        Assert.InRange(after - before, 0, .02);
+    }
+
+    [Fact]
     public void Settings_at_the_top_hold_before_the_program_starts()
     {
         long now = Clock.UtcMilliseconds;

@@ -13,7 +13,7 @@ static unsafe class WindowEvents
 
     public static void Read(SDL_Window* window)
     {
-        if (Keys.AreTyped != SDL_TextInputActive(window)) _ = Keys.AreTyped ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
+        FollowTyping(window);
         SDL_Event next;
         while (SDL_PollEvent(&next))
             switch (next.Type)
@@ -39,6 +39,21 @@ static unsafe class WindowEvents
             Held(SDL_Scancode.SDL_SCANCODE_UP) - Held(SDL_Scancode.SDL_SCANCODE_DOWN)));
 
         int Held(SDL_Scancode key) => held[(int)key] ? 1 : 0;
+    }
+
+    static void FollowTyping(SDL_Window* window)
+    {
+        if (Keys.TypedAt is not null == SDL_TextInputActive(window)) return;
+        if (Keys.TypedAt is not { } place)
+        {
+            SDL_StopTextInput(window);
+            return;
+        }
+        float density = SDL_GetWindowPixelDensity(window);
+        var (left, top) = (Screen.Area.X + place.X, Window.Size.Height - Screen.Area.Y - place.Y - place.Height);
+        SDL_Rect area = new() { x = (int)(left / density), y = (int)(top / density), w = (int)(place.Width / density), h = (int)(place.Height / density) };
+        SDL_SetTextInputArea(window, &area, 0);
+        SDL_StartTextInput(window);
     }
 
     /// <summary>The left button is the first finger.</summary>

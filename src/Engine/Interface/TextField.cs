@@ -46,7 +46,7 @@ public sealed class TextField : Component, ITouchTarget, IDragTarget
         if (selected == this) return;
         selected.OrNull()?.Deselect();
         selected = this;
-        Keys.AreTyped = true;
+        Keys.TypedAt = ((UIRect)Transform).WorldRect;
         line.MoveTo(line.Text.Length, selects: false);
         Selected.Dispatch();
     }
@@ -55,7 +55,7 @@ public sealed class TextField : Component, ITouchTarget, IDragTarget
     {
         if (selected != this) return;
         selected = null;
-        Keys.AreTyped = false;
+        Keys.TypedAt = null;
         Deselected.Dispatch(line.Text);
     }
 
