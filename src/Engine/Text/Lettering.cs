@@ -10,7 +10,7 @@ sealed class Lettering
 
     readonly TextBlock block;
     readonly float scale;
-    readonly int version = Stamps.Version;
+    readonly int version;
     readonly Stamp[] edges, fills;
 
     /// <param name="scale">Pixels to a unit of the text.</param>
@@ -20,6 +20,7 @@ sealed class Lettering
         var look = block.Look;
         edges = look.Outline > 0 ? Take(look.Outline, look.Drop) : [];
         fills = Take();
+        version = Stamps.Version;
 
         Stamp[] Take(float outline = 0, float drop = 0) =>
             Array.ConvertAll(block.Letters, letter => Stamps.Of(letter.Font, letter.Code, look.Size * scale, outline, drop));

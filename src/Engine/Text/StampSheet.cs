@@ -35,6 +35,7 @@ sealed class StampSheet : Texture
             fixed (byte* pixels = Read(letter)) Rlgl.UpdateTexture(id, x, y, width, height, Format, pixels);
         Rect part = new((float)x / Side, 1 - (float)(y + height) / Side, (float)width / Side, (float)height / Side);
         (x, rowHeight) = (x + width, Math.Max(rowHeight, height));
+        LastSeen = Time.Frame;
         return part;
     }
 

@@ -29,7 +29,9 @@ static class Stamps
     public static Stamp Of(Font font, int letter, float size, float outline = 0, float drop = 0)
     {
         Key key = new(font, letter, MathF.Min(size, Largest), outline, drop);
-        return all.TryGetValue(key, out var known) ? known : all[key] = Paint(key);
+        if (!all.TryGetValue(key, out var stamp)) return all[key] = Paint(key);
+        if (stamp.Sheet != null) stamp.Sheet.LastSeen = Time.Frame; // who asks is about to draw it: it must not make room for the next letter
+        return stamp;
     }
 
     static Stamp Paint(Key key)
@@ -49,11 +51,23 @@ static class Stamps
             fill.StrokeWidth = edge;
             canvas.Translate(-area.Left, -area.Top);
             canvas.DrawPath(shape, fill);
-            canvas.Translate(0, drop);
-            if (drop > 0) canvas.DrawPath(shape, fill);
         }
+        if (drop > 0) Drop(picture, drop);
         var (sheet, part) = Place(picture);
         return new(sheet, part, new(area.Left / key.Size, -area.Bottom / key.Size, area.Width / key.Size, area.Height / key.Size));
+    }
+
+    /// <summary>Lays the same shape a little lower behind the picture. Painting it a second time would take as long as the first.</summary>
+    static void Drop(SKBitmap picture, float by)
+    {
+        var rows = picture.GetPixelSpan();
+        int width = picture.RowBytes, whole = (int)by;
+        float rest = by - whole;
+        for (int i = rows.Length - 1; i >= (whole + 1) * width; i--)
+        {
+            float above = rows[i - whole * width] * (1 - rest) + rows[i - (whole + 1) * width] * rest;
+            rows[i] = Math.Max(rows[i], (byte)(above + .5f));
+        }
     }
 
     static (StampSheet Sheet, Rect Part) Place(SKBitmap picture)
