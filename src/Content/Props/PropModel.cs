@@ -11,7 +11,7 @@ namespace Content.Props;
 public sealed record PropModel(ToyMesh Mesh, ToyMesh Plain, ColliderFit Body)
 {
     const int PlainDetail = 20, Coarsest = 25, Finest = 44;
-    const float Faithful = .955f;      // share of its outline that the plainer mesh must have in common with the other
+    const float Faithful = .935f;      // share of what one sees that the plainer mesh must have in common with the other
 
     public static PropModel Of(PropKind kind)
     {

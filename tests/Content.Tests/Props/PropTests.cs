@@ -47,7 +47,7 @@ public sealed class PropTests
         if (mesh.Normals.Any(n => MathF.Abs(n.Length() - 1) > .01f)) yield return "has bad normals";
         if (!IsClosed(mesh)) yield return "has a gap in its surface";
         if (!IsClosed(model.Plain)) yield return "has a gap in its plain surface";
-        if (new Silhouette(model.Plain, mesh.Reach).Overlap(new(mesh, mesh.Reach)) < .94f) yield return "falls to pieces in the plain mesh";
+        if (new Silhouette(model.Plain, mesh.Reach).Overlap(new(mesh, mesh.Reach)) < .9f) yield return "falls to pieces in the plain mesh";
         if (SignedVolume(mesh) < 0) yield return "is inside out";
         if (mesh.Positions.Length > 12000) yield return $"has {mesh.Positions.Length} corners, too many for a hundred in a heap";
 

@@ -19,7 +19,7 @@ static class Furniture
         return Drum(.94f, .42f, .36f, cloth)
             .Relief(p => -.05f * Fold(p) - .14f * MathF.Max(0, 1 - Flat(p) / .5f), .17f)
             .Coat(stripe, p => Every(.5f, p.X) < .11f)   // printed cloth
-            .Add(Ring(.95f, .08f, Paint.Satin(Trim(colour))))   // piping
+            .Add(Ring(.93f, .1f, Paint.Satin(Trim(colour))))   // piping
             .Add(button.Add(button.Turn(180, 0, 0), 0))
             .Turn(90, 0, 0);
     }

@@ -40,14 +40,12 @@ static class Sweets
     public static Solid Gum(PropColour sleeve)
     {
         // A flat pack of sticks, one of them drawn out and half unwrapped.
-        var stick = Block(.27f, .66f, .11f, .06f, Paint.Satin(PropColour.Pink))
-            .Coat(Paint.Satin(0xE8638C), p => p.Y > .1f && Every(.15f, p.Y) < .025f)
-            .Add(Slab(Points(-.33f, -.7f, .33f, -.7f, .38f, .06f, .13f, -.08f, -.13f, .06f, -.38f, -.08f), .17f, .05f, Steel));
-        return Block(.78f, .44f, .22f, .08f, sleeve).At(0, -.56f, 0)
-            .Coat(White, p => MathF.Abs(p.Y + .56f - .1f * MathF.Sin(p.X * 4)) < .11f)           // a wave all round
-            .Add(Block(.7f, .16f, .16f, .05f, Steel).At(0, -.12f, 0)
-                .Coat(Paint.Satin(0x8A93A5), p => Every(.35f, p.X) < .025f))                     // the other sticks in their foil
-            .Add(stick.Turn(0, 0, -10).At(.22f, .42f, 0));
+        var stick = Block(.3f, .66f, .13f, .06f, Paint.Satin(PropColour.Pink))
+            .Coat(Paint.Satin(0xE8638C), p => p.Y > .06f && Every(.2f, p.Y) < .035f)
+            .Add(Block(.36f, .36f, .19f, .06f, Steel).At(0, -.36f, 0));
+        return Block(.8f, .46f, .26f, .09f, sleeve).At(0, -.56f, 0)
+            .Coat(White, p => MathF.Abs(p.Y + .56f - .1f * MathF.Sin(p.X * 4)) < .12f)           // a wave all round
+            .Add(stick.Turn(0, 0, -9).At(.12f, .44f, 0));
     }
 
     public static Solid Macaron(PropColour shell)
