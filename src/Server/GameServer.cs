@@ -16,7 +16,7 @@ namespace Server;
 /// <summary>The game's back end: owns what the players own. Runs inside the game or alone, and can be stopped and started again at will.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    /// <summary>What is longer gets a result code before it becomes a message: a game that meets a gRPC error forgets what it did offline.</summary>
+    /// <summary>What is longer gets a result code before it becomes a message: a game that meets a gRPC error sends the call again and again.</summary>
     internal const int LargestMessage = 16 * 1024 * 1024;
 
     private WebApplication? host;

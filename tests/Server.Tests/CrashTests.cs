@@ -166,7 +166,7 @@ public sealed class CrashTests : IDisposable
                     Assert.Equal(1000 + 50 * Answered, answer.InventoryFlow.Rewards.Single(reward => reward.ItemId == 100001).AfterCount);
                 }
             }
-            // After any other status a game forgets what it did offline.
+            // Nothing else means "later".
             catch (RpcException error) { Assert.Equal(StatusCode.Unavailable, error.StatusCode); }
         }
     }

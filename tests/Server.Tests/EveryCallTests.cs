@@ -5,7 +5,7 @@ using Protocol.Tests;
 
 namespace Server.Tests;
 
-/// <summary>A game that meets anything but a result code forgets what it did offline. So every call gets one, whatever it holds.</summary>
+/// <summary>A game that meets anything but a result code sends the call again and again. So every call gets one, whatever it holds.</summary>
 public class EveryCallTests
 {
     private static readonly Marshaller<byte[]> Bytes = Marshallers.Create<byte[]>(bytes => bytes, bytes => bytes);

@@ -7,7 +7,7 @@ namespace Server.Calls;
 
 /// <summary>
 /// Answers calls that no rule ever sees, because they are too long, unreadable or unknown. gRPC would fail them with a status of its
-/// own, and a game that meets one forgets what it did offline; so they get a result code like every other refused call.
+/// own, and a game that meets one sends the call again and again; so they get a result code like every other refused call.
 /// </summary>
 internal sealed class UnreadCalls(ServerClock clock, Ids ids, CallLog log)
 {
