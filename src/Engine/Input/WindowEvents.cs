@@ -1,3 +1,4 @@
+using System.Numerics;
 using SDL;
 using static SDL.SDL3;
 
@@ -51,14 +52,17 @@ static unsafe class WindowEvents
         }
         float density = SDL_GetWindowPixelDensity(window);
         var (left, top) = (Screen.Area.X + place.X, Window.Size.Height - Screen.Area.Y - place.Y - place.Height);
-        SDL_Rect area = new() { x = (int)(left / density), y = (int)(top / density), w = (int)(place.Width / density), h = (int)(place.Height / density) };
+        SDL_Rect area = new()
+        {
+            x = (int)(left / density), y = (int)(top / density), w = (int)(place.Width / density), h = (int)(place.Height / density),
+        };
         SDL_SetTextInputArea(window, &area, 0);
         SDL_StartTextInput(window);
     }
 
     /// <summary>The left button is the first finger.</summary>
-    static System.Numerics.Vector2 Place(SDL_Window* window, float x, float y) =>
-        Screen.FromWindow(new System.Numerics.Vector2(x, y) * SDL_GetWindowPixelDensity(window), Window.Size.Height);
+    static Vector2 Place(SDL_Window* window, float x, float y) =>
+        Screen.FromWindow(new Vector2(x, y) * SDL_GetWindowPixelDensity(window), Window.Size.Height);
 
     static double Moment(ulong timestamp) => Time.Clock.Seconds - (SDL_GetTicksNS() - timestamp) * 1e-9;
 

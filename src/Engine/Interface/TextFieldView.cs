@@ -60,7 +60,11 @@ sealed class TextFieldView
         return StringInfo.ParseCombiningCharacters(written).Append(written.Length).MinBy(place => MathF.Abs(Width(written[..place]) - x));
     }
 
-    float Left(float whole) => MathF.Max(room.Width - CaretWidth - whole, 0) * (align switch { TextAlign.Left => 0, TextAlign.Right => 1, _ => .5f }) - scroll;
+    float Left(float whole)
+    {
+        float spare = MathF.Max(room.Width - CaretWidth - whole, 0);
+        return spare * (align switch { TextAlign.Left => 0, TextAlign.Right => 1, _ => .5f }) - scroll;
+    }
 
     /// <summary>A last space takes its room too, though a set line leaves it out.</summary>
     float Width(string part) => Set(part + "|") - Set("|");

@@ -7,7 +7,8 @@ namespace Engine;
 /// <summary>Reads compiled methods, so that tools see through lambdas to what they call.</summary>
 static class CompiledCode
 {
-    static readonly Dictionary<short, OpCode> codes = typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
+    static readonly Dictionary<short, OpCode> codes =
+        typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
 
     /// <summary>The method itself when it has a name in the source; of a lambda everything that it calls, also through further ones.</summary>
     public static IReadOnlySet<MethodBase> Meant(MethodBase method)
@@ -36,7 +37,8 @@ static class CompiledCode
             short value = code[at++];
             if (value == 0xFE) value = (short)(0xFE00 | code[at++]);
             var operand = codes[value].OperandType;
-            if (operand == OperandType.InlineMethod && method.Module.ResolveMethod(BitConverter.ToInt32(code, at), typeArguments, arguments) is { } called)
+            if (operand == OperandType.InlineMethod
+                && method.Module.ResolveMethod(BitConverter.ToInt32(code, at), typeArguments, arguments) is { } called)
                 yield return called;
             at += operand switch
             {

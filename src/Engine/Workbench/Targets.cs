@@ -5,7 +5,9 @@ namespace Engine;
 /// <summary>A thing that a script can tap: its pixel, and whether a tap there really reaches it.</summary>
 public readonly record struct Target(Vector2 Pixel, bool IsReachable);
 
-/// <summary>Finds things to tap by name: what the game adds, controls by what they do (<see cref="CodeNames"/>), widgets by their name or path.</summary>
+/// <summary>
+/// Finds things to tap by name: what the game adds, controls by what the code calls them (<see cref="CodeNames"/>), widgets by their name or path.
+/// </summary>
 public static class Targets
 {
     static readonly List<Func<string, Target?>> finders = [CodeNames.Find, FindWidget];
@@ -39,7 +41,13 @@ public static class Targets
 
     /// <summary>The middle, then places around it.</summary>
     static readonly Vector2[] spots =
-        [.. from x in Enumerable.Range(1, 9) from y in Enumerable.Range(1, 9) let at = new Vector2(x, y) / 10 orderby Vector2.Distance(at, new(.5f)) select at];
+    [
+        .. from x in Enumerable.Range(1, 9)
+           from y in Enumerable.Range(1, 9)
+           let at = new Vector2(x, y) / 10
+           orderby Vector2.Distance(at, new(.5f))
+           select at,
+    ];
 
     static bool Reaches(SceneObject widget, Vector2 pixel)
     {
