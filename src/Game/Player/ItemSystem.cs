@@ -14,7 +14,7 @@ public sealed partial class ItemSystem : Singleton<ItemSystem>, IManager
 {
     static readonly Dictionary<eItem, Relay> _dicListeners = [];
 
-    static ItemSystem() => StaticState.OnReset(ForgetListeners);
+    static ItemSystem() => StaticState.OnReset(Forget);
 
     /// <summary>The premium pass of the running season has been bought.</summary>
     public static Relay OnPremiumPass { get; } = new();
@@ -30,12 +30,15 @@ public sealed partial class ItemSystem : Singleton<ItemSystem>, IManager
     public void Dispose()
     {
         ManagerController.Inst.Remove(this);
-        ForgetListeners();
+        Forget();
         IsInitialized = false;
     }
 
-    static void ForgetListeners()
+    /// <summary>Whoever waits or listens belongs to a game that has ended.</summary>
+    static void Forget()
     {
+        (_cts, var drops, GoHome) = (new(), _cts, null);
+        drops.Cancel();
         _dicListeners.Clear();
         OnPremiumPass.RemoveAll();
     }

@@ -1,0 +1,57 @@
+using Engine;
+using Zanth.Module;
+
+// Rewards that burst out in the middle of the lobby and fly to their counters.
+public sealed partial class ItemSystem
+{
+    const float PageTurn = .3f, Interval = .1f;
+
+    static CancellationTokenSource _cts = new();
+
+    /// <summary>A reward is on its way: whatever else the lobby wants to show waits.</summary>
+    public static bool IsShowingReward { get; private set; }
+
+    /// <summary>Turns the lobby to its home page; false when it shows that already. The lobby sets it.</summary>
+    public static Func<bool>? GoHome { get; set; }
+
+    /// <summary>Shows what the player has got. The counters, frozen beforehand, go on as soon as the first piece lands.</summary>
+    public static async Task ShowLobbyDropReward(RewardBundle bundle, bool isChangeTab)
+    {
+        var token = _cts.Token;
+        var flying = new List<DroppedItem>();
+        try
+        {
+            if (Facade.IsGameStart) return;
+            IsShowingReward = true;
+            using var hold = ScreenLockManager.Hold("LobbyDropReward");
+            if (isChangeTab && GoHome?.Invoke() == true) await Wait.Seconds(PageTurn, token);
+            foreach (var (reward, start) in AmountRewardBundle(bundle).rewards.Zip(StartPoints()))
+            {
+                flying.AddRange(Drop(reward, start));
+                await Wait.Seconds(Interval, token);
+            }
+            await Wait.Until(() => flying.TrueForAll(item => item.IsDone), token);
+        }
+        finally
+        {
+            IsShowingReward = false;
+            if (flying.Count == 0) UICurrencyView.Unlock();
+        }
+    }
+
+    static IEnumerable<Transform> StartPoints() =>
+        ObjectReference.TryGetReference<Transform>(eObjectRefType.LOBBY_DROPITEM_CENTER, out var centre) ? centre!.Children : [];
+
+    static List<DroppedItem> Drop(RewardData reward, Transform start)
+    {
+        var isBoost = reward.Spec is { MainType: eItemMainType.BUFF_INF or eItemMainType.BUFF_MULT };
+        var amount = isBoost ? reward.Spec!.arg_a * reward.Amount : reward.Amount;
+        return DroppedItemManager.CreateFloatingHeavy(reward.Type, amount, true, start, onComplete: Land, isTimeAmount: isBoost);
+
+        static void Land()
+        {
+            UICurrencyView.Unlock();
+            FeedBackManager.HapticLobbyClick();
+        }
+    }
+}
