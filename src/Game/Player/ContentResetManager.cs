@@ -70,7 +70,8 @@ public sealed class ContentResetManager : Singleton<ContentResetManager>, IManag
             Info.SetLastLogInAppEventSendTimeSec();
             LogManager.LOGIN();
         }
-        if (Info.LastUploadProfilePictureTimeSec == 0 || DaysSince(Info.LastUploadProfilePictureTimeSec) >= SpecCall.Option(eOption.FACEBOOK_PICUTRE_UPDATE_DAY))
+        var uploadedAt = Info.LastUploadProfilePictureTimeSec;
+        if (uploadedAt == 0 || DaysSince(uploadedAt) >= SpecCall.Option(eOption.FACEBOOK_PICUTRE_UPDATE_DAY))
         {
             Info.DisableUploadProfilePicture();
             OnPictureOld.Dispatch();

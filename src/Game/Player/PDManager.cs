@@ -43,7 +43,10 @@ public sealed class PDManager : Singleton<PDManager>, IManager
         return true;
     });
 
-    /// <summary>Loads the records, once the inventory is there. False when they are missing or one is damaged: nothing has changed then, and it can be tried again.</summary>
+    /// <summary>
+    /// Loads the records, once the inventory is there. False when they are missing or one is damaged: nothing has changed then, and it can
+    /// be tried again.
+    /// </summary>
     public bool SetPlayerData()
     {
         _isDataLoaded = false;

@@ -32,9 +32,11 @@ public sealed class KillTests : PlayerTest
                 PDManager.SaveImmediately();
                 Frames(1 + dice.Next(20));
             }
+            // A game that has not compared its inventory with the server's since it saw one does not start without it.
+            var canPlayOffline = !Manager.IsServerSyncRequired;
             Kill();
             Clock.Advance(dice.Next(7200));
-            Network.IsCutOff = dice.Next(3) == 0;
+            Network.IsCutOff = canPlayOffline && dice.Next(3) == 0;
             Enter();
             Assert.Equal((gold, cleared), (ItemSystem.GetAmount(eItem.GOLD), Data.Stage.ClearedStage));
             Assert.Equal(shown, Data.Tutorial.CompleteIds);
