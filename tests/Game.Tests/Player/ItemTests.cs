@@ -63,9 +63,9 @@ public sealed class ItemTests : PlayerTest
         Settle();
         Assert.Equal(5u, ItemSystem.GetAmount(eItem.HEART));
 
-        while (GameTime < now + 900) Frame(0.25);
+        while (GameTime < now + 898) Frame(0.25); // the server may set the clock a second forward
         Assert.True(TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART));
-        for (var i = 0; i < 6; i++) Frame(0.25);
+        while (GameTime <= now + 901) Frame(0.25);
         Assert.Empty(TimeContentManager.Inst.TimeBoostList);
         Assert.False(Data.Periodic.Exists((int)eTimeBoostType.INF_HEART, ePeriodicKey.TIMEBOOST));
         Assert.Equal(2, changes);
