@@ -2,7 +2,6 @@ using Engine;
 using KR315.gRPC.Velmo;
 using Radu.Velmo.V1;
 using Server;
-using Zanth.Pattern;
 
 namespace Game.Tests.Session;
 
@@ -45,9 +44,7 @@ public sealed class AccountTests : SessionTest
         Run(Manager.Authenticate(AuthPlatform.Google));
         Press(Question.buttonY);
         Assert.True(Manager.IsShutdown);
-        Enter();
-        Assert.Equal(uid, GrpcManager.Uid);
-        Assert.True(Amount(eItem.GOLD) >= 1234);
+        Until(() => GrpcManager.Uid == uid && Amount(eItem.GOLD) >= 1234); // the game has started again by itself
     }
 
     [Fact]
@@ -70,14 +67,10 @@ public sealed class AccountTests : SessionTest
         Assert.Null(Run(Manager.Authenticate(AuthPlatform.Google)));
         Assert.True(Run(Manager.RestoreAndGoSplashAsync()));
 
-        // The guest is asked whether to give way to the restored player.
-        SingletonBehaviour.IsLock = false;
-        var start = Manager.InitializeAsync();
+        // The game starts again by itself, and the guest is asked whether to give way to the restored player.
         Until(() => PopupManager.IsOpened(ePopupType.COMMON));
         Press(Question.buttonY);
-        Until(() => start.IsCompleted);
-        Enter();
-        Assert.Equal(uid, GrpcManager.Uid);
+        Until(() => GrpcManager.Uid == uid);
     }
 
     [Fact]
