@@ -8,6 +8,9 @@ public static partial class LogManager
 
     public static void ISSUE_CHECK(string type) => Report(nameof(ISSUE_CHECK), ("type", type));
 
+    /// <summary>What the player has, and the level of the season pass.</summary>
+    public static void STATE_INFO(uint gold, int passLevel) => Report(nameof(STATE_INFO), ("user_coin_balance", gold), ("hole_pass_level", passLevel));
+
     /// <summary>A line that helps to understand a later crash.</summary>
     public static void CrashlyticsLog(string message) => Recorder.Crashes.Send(message);
 

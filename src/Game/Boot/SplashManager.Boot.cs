@@ -1,5 +1,6 @@
 using Brasswick.Auth;
 using Brasswick.gRPC;
+using Dunnick.InGame;
 using Engine;
 using KR315.gRPC.Velmo;
 using Radu.Velmo.V1;
@@ -141,6 +142,7 @@ public sealed partial class SplashManager
         ItemSystem.Inst.Initialize();
         TimeContentManager.Inst.Initialize();
         DynamicBalanceManager.Inst.Initialize();
+        RedDotManager.Inst.Initialize();
         LogManager.loading_progress(10);
         LogManager.LOGIN();
         PDManager.Data.Info.SetLastLogInAppEventSendTimeSec();
@@ -155,7 +157,11 @@ public sealed partial class SplashManager
     async Task Enter()
     {
         await Arrive();
-        if (GameStart.Stage is not { } stage) UniversalSceneHandler.GoToLobby();
+        if (GameStart.Stage is not { } stage)
+        {
+            StageShowcase.ShowResults();
+            UniversalSceneHandler.GoToLobby();
+        }
         else UniversalSceneHandler.Cover(Facade.ScreenFadeInOutLoading!, () => StraightToStage.Open(stage).RunAlone());
     }
 

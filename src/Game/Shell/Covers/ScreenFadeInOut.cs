@@ -33,6 +33,9 @@ public sealed class ScreenFadeInOut : Component
     /// <summary>Covers the screen, or is about to.</summary>
     public bool IsShown { get; private set; }
 
+    /// <summary>Nothing behind it can be seen.</summary>
+    public bool IsClosed => IsCovering && canvasGroup.Alpha >= 1;
+
     /// <summary>Something of it is still seen.</summary>
     public bool IsCovering => bgScreenUI.Object.Active;
 

@@ -197,6 +197,9 @@ public sealed partial class PopupManager : SingletonBehaviour<PopupManager>, IMa
 
     // ---- questions ----------------------------------------------------------------------------------------------------
 
+    /// <summary>The game has a popup of this kind.</summary>
+    public static bool Exists(ePopupType type) => Assets.Exists(AddressOf(type));
+
     /// <summary>From the first request until it begins to close.</summary>
     public static bool IsOpened(ePopupType type)
     {

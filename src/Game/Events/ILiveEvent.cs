@@ -1,0 +1,18 @@
+/// <summary>Something the lobby shows before the player goes on. It ends at once when the visit does: its waits take the token.</summary>
+public delegate Task LobbyStep(CancellationToken visit);
+
+/// <summary>An event that comes in seasons. What it leaves out, it has nothing to say to.</summary>
+public interface ILiveEvent
+{
+    eGameEventType GetEventType();
+
+    /// <summary>
+    /// A season is over and the player has not been told what came of it. Asked on every return, and again and again while the player stays on the
+    /// home page.
+    /// </summary>
+    LobbyStep? Farewell => null;
+
+    /// <summary>What it shows to a player who comes back from a stage; asked once, before anything is shown.</summary>
+    /// <param name="isFirst">The player has only just started the game.</param>
+    IEnumerable<LobbyStep> LobbySteps(bool isFirst) => [];
+}

@@ -1,0 +1,74 @@
+using Dunnick.Common;
+using Engine;
+
+namespace Dunnick.UI;
+
+/// <summary>What the cart does; each name begins those of the tracks that belong to it.</summary>
+public enum CartAnimationType { Cart_Eat, Cart_Touch }
+
+public sealed partial class Cart
+{
+    bool _isClearAnimationRunning;
+
+    /// <summary>The number is the same in every language.</summary>
+    const string levelTextFormat = "Level {0}";
+
+    /// <summary>Shows a stage: its number, and in colour and word how hard it is.</summary>
+    public void SetLevel(int level)
+    {
+        if (Facade.Spec.StageInfo.Get(level) is not { } stage) return;
+        difficultyMeshRenderer.Material = handleDifficultyMeshRenderer.Material = difficultyMaterials[(int)stage.Difficulty];
+        levelText.Text = string.Format(null, levelTextFormat, stage.DisplayStageId);
+        difficultyText.Text = stage.Difficulty.Warning();
+        difficultySign.Active = stage.Difficulty >= Difficulty.Hard;
+    }
+
+    /// <summary>The toys of the stage just won fall into the cart, which takes them away and comes back with the next stage.</summary>
+    public async Task RunClearAnimationAsync(CancellationToken visit)
+    {
+        _isClearAnimationRunning = true;
+        var toys = CartToys.Create(this, Facade.stage - 1);
+        try
+        {
+            CartToys.Drop(toys);
+            await Wait.Seconds(CartToys.FallSeconds, visit);
+            Play(CartAnimationType.Cart_Eat);
+            await Wait.Seconds(CartToys.LongestDelay + 1, visit);
+        }
+        finally
+        {
+            foreach (var toy in toys) toy.Destroy();
+        }
+    }
+
+    public void OnCartTouched()
+    {
+        if (_isClearAnimationRunning) return;
+        Play(CartAnimationType.Cart_Touch);
+        SoundManager.StopSFX("sfx_cart_touch");
+        SoundManager.PlaySFX("sfx_cart_touch");
+    }
+
+    protected override void OnCreate() => timelinePlayer.Event += OnAnimationTriggerFired;
+
+    /// <summary>Whoever leaves in the middle finds the cart in its place again.</summary>
+    protected override void OnDisable()
+    {
+        if (!timelinePlayer.IsPlaying) return;
+        timelinePlayer.Play();
+        timelinePlayer.Stop();
+        _isClearAnimationRunning = false;
+    }
+
+    void Play(CartAnimationType type)
+    {
+        foreach (var other in Enum.GetValues<CartAnimationType>()) timelinePlayer.Mute($"{other}", other != type);
+        timelinePlayer.Play();
+    }
+
+    void OnAnimationTriggerFired(string triggerName)
+    {
+        if (triggerName == "CartOut") SetLevel(Facade.stage);
+        if (triggerName == "CartAnimationEnd") _isClearAnimationRunning = false;
+    }
+}

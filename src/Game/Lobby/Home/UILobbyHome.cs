@@ -1,0 +1,55 @@
+using Dunnick.InGame;
+using Engine;
+using Zanth.Module;
+
+public sealed partial class UILobbyHome : ILobbyPage
+{
+    public void Show()
+    {
+        UpdateView(Facade.stage);
+        UpdateBoost();
+    }
+
+    /// <summary>Puts a stage on the cart.</summary>
+    public void UpdateView(int stage) => cart.SetLevel(stage);
+
+    /// <summary>The cart shows the stage just won, takes its toys, and brings the next one.</summary>
+    public Task StartNextStage(CancellationToken visit)
+    {
+        UpdateView(Facade.stage - 1);
+        return cart.RunClearAnimationAsync(visit);
+    }
+
+    public void ActivatePlayPointer() => goPlayPointer.Active = true;
+
+    /// <summary>Without a heart the player is offered some. Once there is something to bring along, the level start asks for it.</summary>
+    public void GoToStage()
+    {
+        if (Facade.IsGameStart) return;
+        if (ItemSystem.GetAmount(eItem.HEART) == 0 && !TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART))
+            LobbyUI.Open(ePopupType.LOBBY_HEART_BUY);
+        else if (Facade.stage >= Math.Min(SpecCall.Option(eOption.LOCK_BOOST_SIZEUP), SpecCall.Option(eOption.LOCK_BOOST_TIMEUP))
+            && PopupManager.Exists(ePopupType.LOBBY_START))
+            PopupManager.Show(ePopupType.LOBBY_START).RunAlone();
+        else InGameManager.Inst.StartScene().RunAlone();
+    }
+
+    public static void GoToSetting() => LobbyUI.Open(ePopupType.SETTING);
+
+    protected override void OnEnable()
+    {
+        goPlayPointer.Active = false;
+        TimeContentManager.Inst.OnTimeBoostChanged.Add(UpdateBoost, Life);
+        TimeSystem.Inst.OnQuarterSecond.Add(UpdateTimer, Life);
+        UpdateBoost();
+    }
+
+    void UpdateBoost()
+    {
+        foreach (var mark in goMileStoneBoosts) mark.Active = TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.MULT_MILESTONE);
+        UpdateTimer();
+    }
+
+    void UpdateTimer() =>
+        txtBileStoneBoostTime.Text = PDManager.Data.Periodic.GetData((int)eTimeBoostType.MULT_MILESTONE, ePeriodicKey.TIMEBOOST)?.LeftTimeString ?? "";
+}

@@ -1,0 +1,93 @@
+using Dunnick.Common;
+using Dunnick.InGame;
+using Engine;
+using Zanth.Module;
+using Zanth.Pattern;
+using Zanth.Utils;
+
+/// <summary>
+/// Brings the lobby up when the player comes, and makes room for every stage. The first stages follow one another without it.
+/// </summary>
+[NoneSingletonPrefab]
+public sealed class LobbyManager : SingletonBehaviour<LobbyManager>, IStageHost
+{
+    const int LastStageWithoutLobby = 2;
+
+    bool isGoingOn;
+
+    public required Env env { private get; init; }
+
+    public override bool IsDontDestroy => false;
+
+    protected override void OnStart()
+    {
+        TimeSystem.Inst.OnHour.Add(AppEventHelper.SendStateInfoAppEvent, Life);
+        Init().RunAlone();
+    }
+
+    protected override void OnFireDestroy()
+    {
+        if (InGameManager.Host == this) InGameManager.Host = null;
+    }
+
+    async Task Init()
+    {
+        env.Activate();
+        LogManager.loading_progress(14);
+        await Scenes.Load("DN_Scenes/Game" + SceneTemplateAttribute.Suffix, beside: true);
+        Life.ThrowIfCancellationRequested();
+        InGameManager.Host = this;
+        await OnReloadBattle();
+    }
+
+    /// <summary>The player is back from a stage, or could not enter it.</summary>
+    public void Show()
+    {
+        if (!isGoingOn) OnReloadBattle().RunAlone();
+    }
+
+    /// <summary>Behind the closed cover, once nothing here moves any more.</summary>
+    public async Task Hide()
+    {
+        await Wait.While(() => Facade.CurrentScreenFadeInOut is { IsShown: true, IsClosed: false }, Life);
+        env.Deactivate();
+        await Wait.While(() => LobbySequenceManager.Inst.IsLobbySequencePlaying, Life);
+        LobbyUI.Inst.Object.Active = false;
+    }
+
+    async Task OnReloadBattle()
+    {
+        await Wait.NextFrame(Life);
+        if ((Facade.stage <= LastStageWithoutLobby || Facade.IsDontWaitLobby) && await GoOn()) return;
+        Life.ThrowIfCancellationRequested();
+
+        if (Facade.LobbyInitStageClearGold > 0) UICurrencyView.Lock(); // until the coins have flown
+        env.Activate();
+        LobbyUI.Inst.Object.Active = true;
+        LobbyUI.Inst.Init();
+        if (Facade.IsPrevClearGame) LobbyUI.Inst.Home.UpdateView(Facade.stage - 1); // the cart has yet to bring the next one
+        Scenes.Activate("Lobby");
+        SoundManager.StopAll();
+        SoundManager.PlayLobbyBGM();
+        if (Facade.CurrentScreenFadeInOut.OrNull() is { } cover)
+        {
+            cover.FadeIn(Colour.Black);
+            await Wait.While(() => cover.IsCovering, Life);
+        }
+        LobbySequenceManager.Inst.PlayLobbySequence();
+    }
+
+    /// <summary>Straight into the next stage. False when that can't be entered.</summary>
+    async Task<bool> GoOn()
+    {
+        Facade.IsLobbySequenceDone = true;
+        isGoingOn = true;
+        try { return await InGameManager.Inst.StartScene() || Facade.IsGameStart; }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Exception(error, this);
+            return false;
+        }
+        finally { isGoingOn = false; }
+    }
+}

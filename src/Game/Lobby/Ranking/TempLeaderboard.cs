@@ -1,0 +1,24 @@
+using Engine;
+
+namespace Dunnick.UI;
+
+public sealed partial class TempLeaderboard : ILobbyPage
+{
+    /// <summary>Whoever is not among the players of the list.</summary>
+    const int Unranked = 999;
+
+    static IReadOnlyList<FakeRank> Players => Facade.Spec.FakeRank.All;
+
+    public void Show()
+    {
+        loopGridView.SetCount(Players.Count);
+        myRanking.SetData(new() { rank = Unranked, score = Facade.stage, user_id = PDManager.Data.Info.GetNickName() }, isMyRank: true);
+    }
+
+    static Widget? OnGetItem(ListView list, int index)
+    {
+        var row = list.Cell("Leaderboard_Rank_Slot_Player_1", () => TempRanking.Build(out _));
+        row.Get<TempRanking>()!.SetData(Players[index], isMyRank: false);
+        return row;
+    }
+}

@@ -1,0 +1,89 @@
+using Engine;
+using Zanth.Module;
+
+// The checks answer what there is to show now, and the steps show it. One that fails shows nothing.
+public sealed partial class LobbySequenceManager
+{
+    const float LookAroundSeconds = 1, AfterCoins = .3f;
+    const int MostCoins = 10;
+
+    static int ClearedStage => PDManager.Data.Stage.ClearedStage;
+
+    // ---- checks -------------------------------------------------------------------------------------------------------
+
+    /// <summary>What moves in the lobby itself.</summary>
+    IEnumerable<LobbyStep> Animations()
+    {
+        yield return Facade.IsPrevClearGame ? LobbyUI.Inst.Home.StartNextStage : LookAround;
+        if (Facade.LobbyInitStageClearGold > 0) yield return StageClearGold;
+        if (!IsFirstSequencePlaying) yield return LobbyUI.Inst.Hud.ShowRewardSequence;
+    }
+
+    /// <summary>What opens over it.</summary>
+    IEnumerable<LobbyStep> Popups() =>
+    [
+        .. Due(ePopupType.PACK_UNLOCK, IsPackFinished), .. Due(ePopupType.LEVEL_BOX_REWARD, IsLevelBoxFull, preload: true),
+        .. Farewells(), .. LiveEvents.All.SelectMany(live => Ask(() => live.LobbySteps(IsFirstSequencePlaying))),
+        .. Due(ePopupType.REVIEW, IsReviewDue), .. Due(ePopupType.AD_BUY, IsAdRemovalDue),
+    ];
+
+    static IEnumerable<LobbyStep> Farewells() => LiveEvents.All.SelectMany(live => Ask(() => live.Farewell is { } farewell ? [farewell] : []));
+
+    static IEnumerable<LobbyStep> Due(ePopupType type, Func<bool> isDue, bool preload = false) => Ask(() =>
+    {
+        if (!PopupManager.Exists(type) || !isDue()) return [];
+        var made = preload ? PopupManager.CheckAndGetPopUp(type) : Task.CompletedTask;
+        return [visit => ShowAlone(type, made, visit)];
+    });
+
+    static LobbyStep[] Ask(Func<IEnumerable<LobbyStep>> check)
+    {
+        try { return [.. check()]; }
+        catch (Exception error)
+        {
+            Log.Exception(error, "The lobby does without this step");
+            return [];
+        }
+    }
+
+    static bool IsPackFinished() => Facade.IsPrevClearGame && Facade.Spec.TStageTheme.GetByStage(ClearedStage)?.stage_end == ClearedStage;
+
+    static bool IsLevelBoxFull() =>
+        Facade.Spec.LevelBox.All.FirstOrDefault(row => row.box_step == PDManager.Data.Info.LevelBoxStep) is { } box
+        && PDManager.Data.Info.LevelBoxCount >= box.need_asset_value;
+
+    static bool IsReviewDue() => !PDManager.Data.Info.IsShowReview && Facade.stage >= SpecCall.Option(eOption.REVIEW_STAGE);
+
+    /// <summary>Only players who know the adverts are offered a game without them, and only when they start it.</summary>
+    bool IsAdRemovalDue() =>
+        IsFirstSequencePlaying && Facade.stage >= SpecCall.Option(eOption.AD_UNLOCK_STAGE_B) && !PDManager.Data.Info.IsAdRemoved;
+
+    // ---- steps --------------------------------------------------------------------------------------------------------
+
+    static Task LookAround(CancellationToken visit) => Wait.Seconds(LookAroundSeconds, visit).AsTask();
+
+    /// <summary>The popup is open alone until the player closes it.</summary>
+    static async Task ShowAlone(ePopupType type, Task made, CancellationToken visit)
+    {
+        await made;
+        visit.ThrowIfCancellationRequested();
+        await PopupManager.Show(type);
+        await PopupManager.Closed(type, visit);
+    }
+
+    /// <summary>The coins of the last stage fly into their counter; the first one there frees it.</summary>
+    static async Task StageClearGold(CancellationToken visit)
+    {
+        if (!ObjectReference.TryGetReference(eObjectRefType.LOBBY_DROPITEM_START, out Transform? start)
+            || !ObjectReference.TryGetReference(eObjectRefType.LOBBY_TOP_GOLD_UI, out Transform? counter)) return;
+        int coins = Math.Clamp(Facade.LobbyInitStageClearGold, 1, MostCoins);
+        Facade.LobbyInitStageClearGold = 0;
+        var flying = DroppedItemManager.CreateFloatingLightSmall(eItem.GOLD, coins, true, start!, counter, () =>
+        {
+            UICurrencyView.Unlock();
+            FeedBackManager.HapticLobbyClick();
+        });
+        await Wait.Until(() => flying.TrueForAll(coin => coin.IsDone), visit);
+        await Wait.Seconds(AfterCoins, visit);
+    }
+}

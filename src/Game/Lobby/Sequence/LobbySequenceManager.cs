@@ -1,0 +1,78 @@
+using Engine;
+using Zanth.Pattern;
+using Zanth.Utils;
+
+/// <summary>
+/// What happens when the player comes back: first it is found out what there is to show, then one thing follows the other. Starting a stage ends
+/// it at once.
+/// </summary>
+[NoneSingletonPrefab]
+public sealed partial class LobbySequenceManager : SingletonBehaviour<LobbySequenceManager>
+{
+    const int FirstStageWithLobby = 3;
+
+    CancellationTokenSource visit = new();
+
+    public override bool IsDontDestroy => false;
+
+    /// <summary>Whoever wants the lobby out of the way waits for this.</summary>
+    public bool IsLobbySequencePlaying { get; private set; }
+
+    /// <summary>The game has just been started. Then the player is spared news.</summary>
+    public bool IsFirstSequencePlaying { get; private set; } = true;
+
+    public void PlayLobbySequence()
+    {
+        visit = CancellationTokenSource.CreateLinkedTokenSource(Life);
+        Play(visit.Token).RunAlone();
+        Watch(visit.Token).RunAlone();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Facade.IsGameStart) visit.Cancel();
+    }
+
+    async Task Play(CancellationToken visit)
+    {
+        IsLobbySequencePlaying = true;
+        try
+        {
+            if (Facade.stage == FirstStageWithLobby) IsFirstSequencePlaying = false;
+            LobbyStep[] moves = [.. Animations()], popups = [.. Popups()];
+            using (popups.Length > 0 ? ScreenLockManager.Hold("LobbySequence") : null) await Run(moves, visit);
+            await Run(popups, visit);
+        }
+        finally
+        {
+            Facade.LobbyInitStageClearGold = 0;
+            UICurrencyView.Unlock();
+            Facade.IsLobbySequenceDone = true;
+            IsLobbySequencePlaying = IsFirstSequencePlaying = false;
+        }
+        if (Facade.stage <= SpecCall.Option(eOption.LOBBY_HOME_PLAYER_GUIDE_LEVEL)) LobbyUI.Inst.Home.ActivatePlayPointer();
+    }
+
+    static async Task Run(IEnumerable<LobbyStep> steps, CancellationToken visit)
+    {
+        foreach (var step in steps)
+        {
+            if (visit.IsCancellationRequested) return;
+            // A step that doesn't listen to the visit's end must not hold up the stage.
+            try { await step(visit).WaitAsync(visit); }
+            catch (OperationCanceledException) { }
+            catch (Exception error) { Log.Exception(error, "The lobby goes on with its next step"); }
+        }
+    }
+
+    /// <summary>Seasons also end while the player looks at the home page.</summary>
+    async Task Watch(CancellationToken visit)
+    {
+        while (true)
+        {
+            await Wait.Seconds(.1f, visit);
+            if (!Facade.IsLobbySequenceDone || IsLobbySequencePlaying || !LobbyUI.Inst.IsAtHome) continue;
+            await Run(Farewells().ToArray(), visit);
+        }
+    }
+}

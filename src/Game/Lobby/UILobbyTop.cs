@@ -1,0 +1,39 @@
+using Engine;
+using KR315.gRPC.Velmo;
+using Radu.Velmo.V1;
+using Zanth.Module;
+
+public sealed partial class UILobbyTop
+{
+    protected override void OnEnable()
+    {
+        TimeSystem.Inst.OnQuarterSecond.Add(CheckHeartTime, Life);
+        TimeContentManager.Inst.OnTimeBoostChanged.Add(CheckHeartTime, Life);
+        ItemSystem.AddListener(eItem.HEART, CheckHeartTime, Life);
+        PDManager.Data.Info.OnProfileChanged.Add(UpdateProfile, Life);
+        CheckHeartTime();
+        UpdateProfile();
+    }
+
+    void CheckHeartTime()
+    {
+        Utils.CheckHeartTime(out bool isEndless, out string text);
+        txtHeartTime.Text = text;
+        (goHeartNormal.Active, goHeartBoost.Active) = (!isEndless, isEndless);
+        goHeartAdd.Active = !isEndless && ItemSystem.GetAmount(eItem.HEART) < TimeContentManager.GetHeartMaxAmount();
+    }
+
+    void UpdateProfile()
+    {
+        var player = PDManager.Data.Info;
+        profileView.SetData(player.AvatarId, player.FrameId);
+    }
+
+    void OnClickProfile()
+    {
+        if (Facade.stage >= SpecCall.Option(eOption.LOCK_PROFILE)) LobbyUI.Open(ePopupType.PROFILE_MAIN);
+    }
+
+    void OnClickCoin() => LobbyUI.Inst.Bottom.Select(UILobbyBottom.eViewType.TAB_1);
+    void OnClickHeart() => LobbyUI.Open(ePopupType.LOBBY_HEART_BUY);
+}
