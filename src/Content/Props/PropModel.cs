@@ -21,12 +21,12 @@ public sealed record PropModel(ToyMesh Mesh, ToyMesh Plain, ColliderFit Body)
         float corners = kind.Size switch { PropSize.S => 2800, PropSize.M => 3300, _ => 4000 };
         int detail = Math.Clamp((int)(PlainDetail * MathF.Sqrt(corners / plain.Positions.Length)), Coarsest, Finest);
         var mesh = Mesher.Build(solid, detail);
-        var outline = new Silhouette(mesh, mesh.Reach);
+        var look = new Appearance(mesh, mesh.Reach);
         // Thin parts fall to pieces in large cells.
-        for (int finer = PlainDetail + 4; finer < detail && new Silhouette(plain, mesh.Reach).Overlap(outline) < Faithful; finer += 4)
+        for (int finer = PlainDetail + 4; finer < detail && new Appearance(plain, mesh.Reach).Overlap(look) < Faithful; finer += 4)
             plain = Mesher.Build(solid, finer, smoothBorders: false);
 
-        float scale = kind.Size.Scale(mesh, outline);
+        float scale = kind.Size.Scale(mesh, look);
         var middle = mesh.Middle;
         mesh = Laid(mesh.Enlarged(scale, middle), kind.Pose);
         return new(mesh, Laid(plain.Enlarged(scale, middle), kind.Pose), ColliderFit.To(mesh, kind.Collider, axis: kind.Pose == PropPose.Diagonal ? 2 : 1));

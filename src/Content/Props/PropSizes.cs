@@ -16,9 +16,9 @@ public static class PropSizes
     public static float Longest(this PropSize size) => size switch { PropSize.S => 1.8f, PropSize.M => 2.3f, _ => 2.7f };
 
     /// <summary>How many times larger a mesh has to be.</summary>
-    internal static float Scale(this PropSize size, ToyMesh mesh, Silhouette outline)
+    internal static float Scale(this PropSize size, ToyMesh mesh, Appearance look)
     {
         var sides = mesh.High - mesh.Low;
-        return MathF.Min(MathF.Sqrt(size.Area() / outline.Area), size.Longest() / MathF.Max(sides.X, MathF.Max(sides.Y, sides.Z)));
+        return MathF.Min(MathF.Sqrt(size.Area() / look.Area), size.Longest() / MathF.Max(sides.X, MathF.Max(sides.Y, sides.Z)));
     }
 }

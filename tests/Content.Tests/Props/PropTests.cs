@@ -42,12 +42,12 @@ public sealed class PropTests
         Vector3 sides = mesh.High - mesh.Low, middle = (mesh.High + mesh.Low) / 2;
         float longest = MathF.Max(sides.X, MathF.Max(sides.Y, sides.Z));
         if (longest > kind.Size.Longest() * 1.01f) yield return $"is {longest} long";
-        if (new Silhouette(mesh, mesh.Reach).Area is var seen && (seen < .6f || seen > 2.8f)) yield return $"covers {seen} square units";
+        if (new Appearance(mesh, mesh.Reach).Area is var seen && (seen < .6f || seen > 2.8f)) yield return $"covers {seen} square units";
         if (middle.Length() > .01f) yield return $"lies off centre by {middle}";
         if (mesh.Normals.Any(n => MathF.Abs(n.Length() - 1) > .01f)) yield return "has bad normals";
         if (!IsClosed(mesh)) yield return "has a gap in its surface";
         if (!IsClosed(model.Plain)) yield return "has a gap in its plain surface";
-        if (new Silhouette(model.Plain, mesh.Reach).Overlap(new(mesh, mesh.Reach)) < .9f) yield return "falls to pieces in the plain mesh";
+        if (new Appearance(model.Plain, mesh.Reach).Overlap(new(mesh, mesh.Reach)) < .9f) yield return "falls to pieces in the plain mesh";
         if (SignedVolume(mesh) < 0) yield return "is inside out";
         if (mesh.Positions.Length > 12000) yield return $"has {mesh.Positions.Length} corners, too many for a hundred in a heap";
 

@@ -34,7 +34,7 @@ static class Crockery
         var cup = Lathe(SmoothOpen(Points(0, -.4f, .3f, -.4f, .5f, -.22f, .68f, .16f, .74f, .46f, 0, .46f)), .03f, colour)
             .Coat(isChina ? Gold : colour, p => p.Y > .4f)
             .Cut(Lathe(SmoothOpen(Points(0, -.14f, .32f, -.06f, .5f, .2f, .58f, .7f, 0, .7f)), .02f, White))
-            .Add(Drum(.53f, .05f, .01f, Tea).At(0, .28f, 0), .01f)
+            .Add(Drum(.58f, .05f, .01f, Tea).At(0, .28f, 0), .01f)
             .Add(Ring(.2f, .075f, colour).Turn(90, 0, 0).At(.8f, .14f, 0), .04f);
         var saucer = Lathe(SmoothOpen(Points(0, -.62f, .5f, -.62f, 1, -.42f, .96f, -.28f, .5f, -.42f, 0, -.44f)), .03f, White)
             .Coat(isChina ? Gold : colour, p => Flat(p) > (isChina ? .92f : .74f) || p.Y < -.6f && Flat(p) is > .3f and < .38f);

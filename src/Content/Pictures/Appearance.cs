@@ -3,8 +3,8 @@ using Content.Modelling;
 
 namespace Content.Pictures;
 
-/// <summary>A toy's outline and colours from all sides: what one sees of it, whichever way it lies.</summary>
-sealed class Silhouette
+/// <summary>A toy from all sides: the outline and the colours that one sees, whichever way it lies.</summary>
+sealed class Appearance
 {
     const int Side = 72, Nothing = -1;
     const int Different = 90;      // steps of red, green and blue together
@@ -21,7 +21,7 @@ sealed class Silhouette
     readonly float pointsPerUnit;
 
     /// <param name="reach">Units from the middle to the edge of what is looked at.</param>
-    public Silhouette(ToyMesh mesh, float reach)
+    public Appearance(ToyMesh mesh, float reach)
     {
         pointsPerUnit = Side / 2f / reach;
         int[] triangles = Array.ConvertAll(mesh.Triangles, corner => (int)corner);
@@ -40,7 +40,7 @@ sealed class Silhouette
     public float Area => colours.Count(colour => colour != Nothing) / (pointsPerUnit * pointsPerUnit * ways.Length);
 
     /// <summary>The share of both pictures in which they show the same colour: 1 for the same toy.</summary>
-    public float Overlap(Silhouette other)
+    public float Overlap(Appearance other)
     {
         int same = 0, either = 0;
         for (int i = 0; i < colours.Length; i++)
