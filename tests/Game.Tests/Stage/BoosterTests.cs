@@ -1,6 +1,7 @@
 using Dunnick.InGame;
 using Dunnick.InGame.Prop;
 using Dunnick.InGame.State;
+using Dunnick.InGame.Touch;
 using Dunnick.InGame.UI;
 using Engine;
 
@@ -138,6 +139,66 @@ public class BoosterTests : StageTest
         Assert.InRange(Context.LimitTime, 5, 100);
         Frames(30);
         Assert.IsType<FlowStateInGamePlay>(InGameManager.Inst.CurrentFlowState);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_fan_loses_no_toy()
+    {
+        Play(Facade.Spec.StageInfo.All.MaxBy(stage => stage.StagePropList.Sum(entry => entry.propCount))!.StageId);
+        Context.IsGamePaused = true; // the clock would run out
+        for (int use = 0; use < 120; use++)
+        {
+            Assets.Instantiate("VFX/Prefabs/Item_Fan.prefab", Context.StageRoot.Object);
+            Frames(12); // one gust after another, without a rest
+            foreach (var wind in Context.StageRoot.Children.Where(child => child.Object.Name == "Wind").ToArray()) wind.Object.Destroy();
+            foreach (var prop in Context.AllProps!) Assert.True(IsInside(prop), $"{prop} is at {prop.Transform.Position} after {use} uses");
+        }
+
+        static bool IsInside(InGameNormalProp prop) => prop.Transform.Position is var at
+            && MathF.Abs(at.X) < StageLayout.HalfWidth + 1 && MathF.Abs(at.Z) < StageLayout.HalfDepth + 1 && at.Y > StageLayout.Lowest;
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(20)]
+    [InlineData(40)]
+    [InlineData(70)]
+    public void Leaving_in_the_middle_of_everything_leaves_nothing_behind(int frames)
+    {
+        Play(40);
+        (int, int, int, int, float) Round(int length)
+        {
+            foreach (char kind in "AABBC") Take(kind);
+            Frames(30);
+            Take('A');
+            Context.GenerateSpecialProps(PropType.Booster_Rocket, 1);
+            Context.GenerateSpecialProps(PropType.Booster_Time, 1);
+            Context.GenerateSpecialProps(PropType.Ticket_1, 1);
+            Frames(1);
+            foreach (var special in Context.AllSpecialProps!.Cast<SelectableProp>())
+            {
+                special.TouchBegan(default);
+                special.TouchEnded(default, default);
+            }
+            foreach (var node in Context.InGameUI.boosterNodes) Use(node.itemType);
+            Frames(length);
+            InGameManager.Inst.EndScene();
+            Frames(60);
+            var frame = Dump.Take()["frame"]!;
+            Assert.Equal(1, Time.Scale);
+            Assert.Empty(Context.StageRoot.Children);
+            InGameManager.Inst.StartScene().RunAlone();
+            FramesUntil(() => InGameManager.Inst.CurrentFlowState is FlowStateInGamePlay, 5);
+            float clock = Context.LimitTime;
+            Frames(60);
+            return ((int)frame["objects"]!, (int)frame["listeners"]!, (int)frame["waits"]!, TouchManager.Inst.Listeners, clock - Context.LimitTime);
+        }
+        Round(200);
+        var calm = Round(200);
+        var (objects, listeners, waits, touchables, passed) = Round(frames);
+        Assert.Equal((calm.Item1, calm.Item2, calm.Item3, calm.Item4), (objects, listeners, waits, touchables));
+        Assert.InRange(passed, .9f, 1.1f);
         Assert.Empty(Errors);
     }
 }

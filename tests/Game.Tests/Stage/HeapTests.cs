@@ -65,10 +65,10 @@ public class HeapTests : StageTest
     {
         var random = new Random(4);
         float[] radii = [.. Enumerable.Range(0, 40).Select(i => .5f + i % 3 * .2f)];
-        var places = InGameContext.Spread(radii, new(-5, 0, -5), new(5, 12, 5), random);
+        var places = PropPlacement.Spread(radii, new(-5, 0, -5), new(5, 12, 5), random);
         for (int i = 0; i < places.Length; i++)
             for (int j = 0; j < i; j++) Assert.True(Vector3.Distance(places[i], places[j]) >= radii[i] + radii[j] - .21f);
-        Assert.Equal(200, InGameContext.Spread([.. Enumerable.Repeat(1f, 200)], default, Vector3.One, random).Length);
-        Assert.Empty(InGameContext.Spread([], default, Vector3.One, random));
+        Assert.Equal(200, PropPlacement.Spread([.. Enumerable.Repeat(1f, 200)], default, Vector3.One, random).Length);
+        Assert.Empty(PropPlacement.Spread([], default, Vector3.One, random));
     }
 }

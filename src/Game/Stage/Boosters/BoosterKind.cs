@@ -12,8 +12,11 @@ sealed record BoosterKind(eItem Item, string Icon, eOption Unlock, string Offer,
         new(eItem.ITEM_NAVIGATION, "Item_Spring", eOption.LOCK_STAGE_NAVIGATION, "INGAME_BOOST_NAVIGATION", "Item_revert_launch",
             "sfx_ingame_item_spring"),
         new(eItem.ITEM_STOPWATCH, "Item_IceGun", eOption.LOCK_STAGE_STOPWATCH, "INGAME_BOOST_STOPWATCH", "Item_ice_launch", "sfx_ingame_item_gun"),
-        new(eItem.ITEM_SPEEDUP, "Item_Vacuum", eOption.LOCK_STAGE_SPEEDUP, "INGAME_BOOST_SPEEDUP", "Item_vcm_launch", "sfx_ingame_item_vacuum"),
+        new(eItem.ITEM_SPEEDUP, "Item_Vacuum", eOption.LOCK_STAGE_SPEEDUP, "INGAME_BOOST_SPEEDUP", "Item_vcm_launch", "sfx_ingame_item_vacuum") { HomeAfter = 1.8f },
     ];
+
+    /// <summary>Seconds after which the device is back in its button.</summary>
+    public float HomeAfter { get; private init; } = .9f;
 
     public static BoosterKind Of(eItem item) =>
         Array.Find(All, kind => kind.Item == item) ?? throw new ArgumentException("This item is no booster of the stage.", nameof(item));

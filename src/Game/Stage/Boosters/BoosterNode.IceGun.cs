@@ -9,7 +9,7 @@ public sealed partial class BoosterNode
     FreezeEffect freeze = null!;
 
     void PrepareFreeze() =>
-        freeze = Assets.Instantiate("VFX/Prefabs/Item_Freeze.prefab", Stage.InGameUI.effectLayer)!.Get<FreezeEffect>()!;
+        freeze = Assets.Instantiate("VFX/Prefabs/Item_Freeze.prefab", Stage.InGameUI.backLayer)!.Get<FreezeEffect>()!;
 
     async Task FreezeTimer()
     {

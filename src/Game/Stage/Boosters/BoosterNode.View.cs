@@ -24,7 +24,7 @@ public sealed partial class BoosterNode
         var slot = node.uiSlotBattleItem = new();
         var widget = new Widget(At.Group(Width, Height), kind.Icon)
         {
-            node, slot, (node.animator = new Animator(new AnimatorController(new Clip("Rest", 0), Launch(kind.Launch)).After(kind.Launch, "Rest"))),
+            node, slot, (node.animator = new Animator(new AnimatorController(new Clip("Rest", 0), Launch(kind)).After(kind.Launch, "Rest"))),
             (slot.goActive = new Widget(At.Fill(), "Active")
             {
                 new Drawn(Buttons.Name(Tone.Blue), At.Fill(), catchesTouches: true),
@@ -46,15 +46,14 @@ public sealed partial class BoosterNode
         return widget;
     }
 
-    /// <summary>The device crouches, jumps out of its button, does its work at half a second, and goes home.</summary>
-    static Clip Launch(string name) => new(name, .9f)
+    /// <summary>The device crouches, jumps out of its button, does its work from half a second on, and goes home.</summary>
+    static Clip Launch(BoosterKind kind) => new(kind.Launch, kind.HomeAfter)
     {
-        Track.Scale("Active/Device", (0, 1), (.12f, .82f), (.36f, 1.75f), (.5f, 1.6f), (.56f, 1.85f), (.72f, 1.7f), (.9f, 1)),
+        Track.Scale("Active/Device", (0, 1), (.12f, .82f), (.36f, 1.75f), (.5f, 1.6f), (.56f, 1.85f), (kind.HomeAfter - .18f, 1.7f), (kind.HomeAfter, 1)),
         Track.Move("Active/Device", (0, new(0, 22, 0)), (.12f, new(0, 8, 0)), (.36f, new(0, 172, 0)), (.5f, new(0, 150, 0)),
-            (.56f, new(0, 168, 0)),
-            (.72f, new(0, 160, 0)), (.9f, new(0, 22, 0))),
-        Track.Turn("Active/Device", (0, 0), (.36f, -9), (.5f, 7), (.56f, -5), (.72f, 3), (.9f, 0)),
-        Track.Scale("Active/Shine", (0, 1), (.5f, 2.2f), (.9f, 1)),
+            (.56f, new(0, 168, 0)), (kind.HomeAfter - .18f, new(0, 160, 0)), (kind.HomeAfter, new(0, 22, 0))),
+        Track.Turn("Active/Device", (0, 0), (.36f, -9), (.5f, 7), (.56f, -5), (kind.HomeAfter - .18f, 3), (kind.HomeAfter, 0)),
+        Track.Scale("Active/Shine", (0, 1), (.5f, 2.2f), (kind.HomeAfter, 1)),
         new ClipEvent(.5f, nameof(AnimationCallback), "OnFire"), new ClipEvent(.9f, nameof(AnimationCallback), "OnEnd"),
     };
 }

@@ -17,6 +17,7 @@ public sealed partial class InGameContext : Component
 
     CancellationTokenSource stageLife = new();
     HintShow? hints;
+    PropPlacement? placement;
     bool freezeTimer;
 
     // ---- what the scene gives it ------------------------------------------------------------------------------------
@@ -84,6 +85,7 @@ public sealed partial class InGameContext : Component
         PlayTime = 0;
         HintStatus = new((float)Facade.Spec.GetOption(eOption.HINT_TIME_UNTIL_HINT, 3), (float)Facade.Spec.GetOption(eOption.HINT_DURATION, 2));
         hints = new(this);
+        placement = new(this, CreateArea);
         HintStatus.OnHintStart += StartHint;
         HintStatus.OnHintEnd += EndHint;
         HintStatus.OnHintCancel += CancelHint;
@@ -110,6 +112,7 @@ public sealed partial class InGameContext : Component
     {
         stageLife.Cancel();
         hints = null;
+        placement = null;
         SlotController.Reset();
         DisposableBag.Dispose();
         EnterInfo = null;
@@ -134,16 +137,25 @@ public sealed partial class InGameContext : Component
         foreach (var prop in (PropBase[])[.. AllProps ?? [], .. AllSpecialProps ?? []]) prop.Object.Destroy();
     }
 
-    protected override void OnPhysicsStep()
-    {
-        if (AllProps != null) BringBackStrays();
-    }
+    protected override void OnPhysicsStep() => placement?.BringBackStrays();
 
     protected override void OnDestroy()
     {
         Reset(isFromDestroy: true);
         EventPublisher.Dispose();
     }
+
+    // ---- props ------------------------------------------------------------------------------------------------------
+
+    /// <summary>Makes the stage's props and spreads them in the air, from where they fall.</summary>
+    public void GenerateProps()
+    {
+        if (placement != null) placement.GenerateProps();
+        else Log.Warning("[InGameContext] EnterInfo/StageInfo is null. GenerateProps aborted.");
+    }
+
+    /// <summary>Drops special props onto the pile.</summary>
+    public void GenerateSpecialProps(PropType propType, int count) => placement!.GenerateSpecialProps(propType, count);
 
     // ---- missions ---------------------------------------------------------------------------------------------------
 

@@ -1,4 +1,5 @@
 using Dunnick.Common;
+using Dunnick.InGame.UI;
 using Engine;
 
 namespace Dunnick.InGame.Effect;
@@ -7,7 +8,7 @@ namespace Dunnick.InGame.Effect;
 public sealed class ContinueTimeBooster : Component
 {
     const int Tokens = 3;
-    const float Winds = 2.5f, Height = 12, Size = 2.6f;
+    const float Winds = 2.5f, Height = 12, Size = 2.1f;
 
     InGameContext context = null!;
     bool animRunning;
@@ -21,7 +22,7 @@ public sealed class ContinueTimeBooster : Component
         var clock = new SceneObject("Clock") { new MeshRenderer { Mesh = Facade.PropDB.GetMesh(PropType.Booster_Time) } };
         var point = new SceneObject("Point") { clock };
         point.Transform.LocalAngles = new(90 - StageLayout.CameraLean, 0, 0);
-        point.Transform.LocalPosition = new(0, Height, 0);
+        point.Transform.LocalPosition = StageLayout.Before(Height);
         var size = Curve.Through((0, 0), (.3f, 1.15f), (.45f, 1), (2.1f, 1), (2.3f, .8f), (Winds, 1.25f));
         // Turned over again and again, faster each time.
         var turn = Curve.Through((0, -30), (.45f, 0), (.8f, 180), (1, 180), (1.3f, 360), (1.45f, 360), (1.7f, 540), (1.8f, 540), (2, 720), (Winds, 720));
@@ -34,7 +35,12 @@ public sealed class ContinueTimeBooster : Component
             }),
             new ClipEvent(Winds, nameof(OnAnimEnd)),
         }));
-        return new SceneObject("Fx_TimeContinue") { point, animator, new ContinueTimeBooster { timeGenPoint = point.Transform, animator = animator } };
+        var show = new SceneObject("Fx_TimeContinue")
+        {
+            point, animator, TutorialView.TutorialCamera(), new ContinueTimeBooster { timeGenPoint = point.Transform, animator = animator },
+        };
+        show.SetLayerOfBranch(Layers.Number("TutorialObject"));
+        return show;
     }
 
     public void Initialize(InGameContext stage)

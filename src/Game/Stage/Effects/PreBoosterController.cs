@@ -1,6 +1,7 @@
 using System.Numerics;
 using Dunnick.Common;
 using Dunnick.InGame.Prop;
+using Dunnick.InGame.UI;
 using Engine;
 
 namespace Dunnick.InGame.Effects;
@@ -12,7 +13,7 @@ namespace Dunnick.InGame.Effects;
 public sealed class PreBoosterController : Component
 {
     const int Tokens = 3;
-    const float Ready = 1.5f, Height = 12, Size = 2.1f, Aside = 1.9f;
+    const float Ready = 1.5f, Height = 12, Size = 1.9f, Aside = 1.7f;
 
     InGameContext context = null!;
     List<InGameNormalProp> targets = [];
@@ -39,14 +40,14 @@ public sealed class PreBoosterController : Component
         var time = type.HasFlag(PreBoosterType.Time) ? Device("Time", PropType.Booster_Time, isDouble ? Aside : 0) : null;
         var intro = new SceneObject("PreBooster")
         {
-            rocket, time,
+            rocket, time, TutorialView.TutorialCamera(),
             new PreBoosterController { preBoosterType = type, rocketGenPoint = rocket?.Transform, timeGenPoint = time?.Transform },
             new Animator(new AnimatorController(new Clip("Ready", Ready)
             {
                 FlyIn("Rocket/Picture"), FlyIn("Time/Picture"), new ClipEvent(Ready, nameof(OnAnimEnd)),
             })),
         };
-        intro.Transform.LocalPosition = new(0, Height, 0);
+        intro.SetLayerOfBranch(Layers.Number("TutorialObject"));
         return intro;
     }
 
@@ -54,7 +55,7 @@ public sealed class PreBoosterController : Component
     {
         var picture = new SceneObject("Picture") { new MeshRenderer { Mesh = Facade.PropDB.GetMesh(type) } };
         var device = new SceneObject(name) { picture };
-        device.Transform.LocalPosition = new(aside, 0, 0);
+        device.Transform.LocalPosition = StageLayout.Before(Height) + Vector3.UnitX * aside;
         device.Transform.LocalAngles = new(90 - StageLayout.CameraLean, 0, 0);
         return device;
     }

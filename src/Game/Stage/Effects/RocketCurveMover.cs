@@ -8,7 +8,7 @@ namespace Dunnick.InGame.Effects;
 /// <summary>A rocket that swings around to its target in half a circle and blows it away.</summary>
 public sealed class RocketCurveMover : Component
 {
-    const float Size = 1.2f;
+    const float Size = .9f;
 
     InGameNormalProp? target;
     Vector2 centre;

@@ -22,7 +22,7 @@ public abstract class ContinueState : InGameState
             if (isLate) await AddTime();
             if (isFull) await MakeRoom();
         }
-        catch (Exception error) when (!Life.IsCancellationRequested)
+        catch (Exception error) when (error is not OperationCanceledException)
         {
             // What has been paid for comes without its show, too.
             Log.Exception(error, context);

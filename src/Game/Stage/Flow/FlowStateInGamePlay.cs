@@ -25,6 +25,7 @@ public sealed class FlowStateInGamePlay : InGameState
     public override void StateEnd(bool isForced)
     {
         base.StateEnd(isForced);
+        context.HintStatus!.CancelHint();
         var rack = context.SlotController;
         rack.GetSlot(rack.MaxSlotCount - 1)?.PlayWarningAnimation(false);
         context.InGameUI.TimeWarningEffect.Active = false;

@@ -20,7 +20,7 @@ public sealed class FlowStateInGameStart : InGameState
             GenerateSpecialProps();
             await ShowPreBoosters();
         }
-        catch (Exception error) when (!Life.IsCancellationRequested) { Log.Exception(error, context); } // the toys are there: it can be played
+        catch (Exception error) when (error is not OperationCanceledException) { Log.Exception(error, context); } // the toys are there: it can be played
         await Wait.While(() => PopupManager.AllStackCount > 0, Life);
         GoOn<FlowStateInGamePlay>();
     }

@@ -6,7 +6,7 @@ namespace Dunnick.InGame.UI;
 
 public sealed partial class TicketNode
 {
-    public readonly Image ticketIcon = new(catchesTouches: false);
+    public readonly Image ticketIcon = new(ArtCatalogue.Find("Ticket_Red"), catchesTouches: false);
     public Label ticketCountText = null!;
     public readonly ParticleSystem[] uiparticle = InterfaceEffects.MissionCollect.Systems(playsAtOnce: false);
 

@@ -53,8 +53,10 @@ static class StageDump
             return SpotOn(booster);
         if (name.Split('#') is not [var kind, var number]
             || !Enum.TryParse(kind, out PropType type) || !int.TryParse(number, out int at)) return null;
-        var lying = stage.AllProps!.FindAll(prop => prop.PropType == type && prop.IsInField && !prop.IsDestroyed);
-        return at < lying.Count && Env.Current is { } env ? SpotOn(lying[at], env.MainCamera) : null;
+        SelectableProp[] lying = [.. stage.AllProps!.Where(prop => prop.IsInField && !prop.IsDestroyed),
+            .. stage.AllSpecialProps!.OfType<SelectableProp>().Where(prop => prop.IsTouchable)];
+        lying = Array.FindAll(lying, prop => prop.PropType == type);
+        return at < lying.Length && Env.Current is { } env ? SpotOn(lying[at], env.MainCamera) : null;
     }
 
     static Target SpotOn(BoosterNode booster)
@@ -65,7 +67,7 @@ static class StageDump
     }
 
     /// <summary>A pixel where the toy lies on top: its middle, or else some point around it.</summary>
-    public static Target SpotOn(InGameNormalProp prop, Camera camera)
+    public static Target SpotOn(SelectableProp prop, Camera camera)
     {
         const int spots = 25;
         const float golden = 2.4f, reach = .8f;

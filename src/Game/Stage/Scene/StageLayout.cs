@@ -34,6 +34,10 @@ static class StageLayout
 
     public static readonly Vector3 Eye = LooksAt + CameraDistance * new Vector3(0, MathF.Cos(CameraLean * Degree), -MathF.Sin(CameraLean * Degree));
 
+    /// <summary>A place in the air that the player sees before the middle of the field.</summary>
+    public static Vector3 Before(float height) => LooksAt + (Eye - LooksAt) * (height / Eye.Y) + Vector3.UnitZ * FieldMiddle;
+
+    const float FieldMiddle = 1.5f;
     const float Degree = MathF.PI / 180;
 
     /// <summary>By how many degrees the line of sight to a place on the table leans towards the player.</summary>
