@@ -21,19 +21,15 @@ public class BoosterTests : StageTest
         Frames(3);
     }
 
-    static string Amount(eItem item) => Node(item).uiSlotBattleItem.txtAmount.Text;
-
     [Fact]
     public void The_vacuum_takes_three_of_an_open_goal_and_counts_each_once()
     {
         Play(40);
-        string before = Amount(eItem.ITEM_SPEEDUP);
         int had = Context.Missions!.Sum(mission => mission.CurrentCount);
         Use(eItem.ITEM_SPEEDUP);
         Use(eItem.ITEM_SPEEDUP); // busy
         Frames(180);
         Assert.Equal(had + 3, Context.Missions!.Sum(mission => mission.CurrentCount));
-        Assert.Equal($"{int.Parse(before) - 1}", Amount(eItem.ITEM_SPEEDUP));
         Assert.Empty(Errors);
     }
 
@@ -42,7 +38,7 @@ public class BoosterTests : StageTest
     {
         Play(40);
         Use(eItem.ITEM_NAVIGATION);
-        Assert.Equal("3", Amount(eItem.ITEM_NAVIGATION));
+        Assert.Equal(0, UIBattleItem.Total);
         Take('A');
         var last = Take('B');
         Frames(40);
@@ -90,7 +86,7 @@ public class BoosterTests : StageTest
         Frames(2);
         Touches.Release(0, pixel);
         Frames(3);
-        Assert.Equal("3", Amount(eItem.ITEM_SMALLIZE));
+        Assert.Equal(0, UIBattleItem.Total);
     }
 
     [Fact]

@@ -1,7 +1,9 @@
+using Brasswick.gRPC;
 using Dunnick.Common;
 using Dunnick.InGame;
 using Dunnick.InGame.Prop;
 using Dunnick.InGame.State;
+using Dunnick.InGame.UI;
 using Engine;
 
 namespace Game.Tests.Stage;
@@ -22,6 +24,8 @@ public abstract class StageTest : EngineTest, IDisposable
     {
         AppPaths.Data = Directory.CreateTempSubdirectory().FullName;
         GameStart.Prepare();
+        foreach (var booster in BoosterKind.All)
+            InventoryInMemory.Instance.InsertOrReplace(new() { InventoryId = booster.Icon, ItemId = (uint)booster.Item, Count = 3 });
         InGameManager.Ended.RemoveAll();
         InGameManager.Ended.Add(result => Result = result);
     }

@@ -1,6 +1,11 @@
+using Engine;
+
 /// <summary>How often each booster has been used in the running stage.</summary>
 public static class UIBattleItem
 {
+    static UIBattleItem() => StaticState.OnReset(() =>
+        ItemUseCountSmallize = ItemUseCountNavigation = ItemUseCountStopWatch = ItemUseCountSpeedUp = 0);
+
     public static int ItemUseCountSmallize { get; set; }
     public static int ItemUseCountNavigation { get; set; }
     public static int ItemUseCountStopWatch { get; set; }

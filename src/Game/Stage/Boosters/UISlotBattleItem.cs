@@ -1,5 +1,6 @@
 using Content.Effects;
 using Engine;
+using KR315.gRPC.Velmo;
 
 namespace Dunnick.InGame.UI;
 
@@ -27,7 +28,7 @@ public sealed class UISlotBattleItem : Component
         kind = BoosterKind.Of(type);
         txtAmount.Text = "";
         UpdateView();
-        BoosterStock.Changed.Add(OnItemChanged, life);
+        ItemSystem.AddListener(type, OnItemChanged, life);
     }
 
     public void Clear() => UIBattleItem.Count(Type, _ => 0);
@@ -41,7 +42,7 @@ public sealed class UISlotBattleItem : Component
 
     void OnItemChanged()
     {
-        uint amount = BoosterStock.GetAmount(Type);
+        uint amount = ItemSystem.GetAmount(Type);
         bool isCounted = !IsLock && !IsFree();
         (goAmount.Active, goAdd.Active, goFree.Active) = (isCounted && amount > 0, isCounted && amount == 0, IsFree());
         if (txtAmount.Text == $"{amount}") return;
@@ -53,13 +54,29 @@ public sealed class UISlotBattleItem : Component
     /// <summary>Asks for a use. Who has none is offered some.</summary>
     public async Task OnClick()
     {
-        if (BoosterStock.GetAmount(Type) == 0)
+        if (ItemSystem.GetAmount(Type) == 0)
         {
             if (await PopupManager.Show(ePopupType.LOBBY_BOOSTER_BUY) is IBoosterOffer offer) offer.SetData(kind.Offer);
             return;
         }
-        if (!IsFree() && !await BoosterStock.Use(Type)) return;
+        if (!IsFree() && !await Pay()) return;
         UIBattleItem.Count(Type, uses => uses + 1);
         OnClicked.Dispatch();
+    }
+
+    /// <summary>False when that can't be; then the player has been told why.</summary>
+    async Task<bool> Pay()
+    {
+        if (GrpcManager.Instance.MainStage is not { } server) return true; // a stage that is only shown has no player
+        var response = await server.UseInGameItemAsync(Type, "", "");
+        if (response.IsError)
+        {
+            await PopupManager.ShowNetworkErrorPopup("NetworkError_Desc".Localize(), (int)response.Status.Code);
+            return false;
+        }
+        ItemSystem.CatchInventoryFlowResponse(response.InventoryFlow);
+        InventoryUtils.SendItemAppEventSpent(
+            Type, 1, "StageBoostUse", $"Stage_{Facade.stage}", eItemAppEventType.INGAME_ITEM, UIBattleItem.Total + 1);
+        return true;
     }
 }

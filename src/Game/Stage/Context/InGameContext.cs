@@ -92,6 +92,7 @@ public sealed partial class InGameContext : Component
         SlotController.Initialize(this);
         Events.OnBoosterUsed.Subscribe(_ => HintStatus.CancelHint()).AddTo(DisposableBag);
         Events.OnPropSlotted.Where(slotted => slotted.Arrived).Subscribe(slotted => DecreaseMissionCount(slotted.Prop.PropType, 1)).AddTo(DisposableBag);
+        this.SendAppEventStageStart();
     }
 
     public void InitializeInGameUI()

@@ -9,7 +9,14 @@ public sealed class FlowStateInGameStart : InGameState
 {
     const float FallSeconds = .5f;
 
-    public override void StateStart() => RunSequence().RunAlone();
+    /// <summary>The stages whose first try campaigns want to know of.</summary>
+    static readonly int[] milestones = [1, 3, 5, 10, 20];
+
+    public override void StateStart()
+    {
+        if (PDManager.Data.Stage.FailStackCount == 0 && milestones.Contains(Facade.stage)) AppsflyerManager.SendStageStartEvent(Facade.stage);
+        RunSequence().RunAlone();
+    }
 
     async Task RunSequence()
     {

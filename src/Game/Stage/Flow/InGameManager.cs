@@ -14,7 +14,7 @@ using Zanth.Pattern;
 namespace Dunnick.InGame;
 
 /// <summary>Owns one match stage: builds it, runs its states, and takes it down again.</summary>
-public sealed class InGameManager : SingletonBehaviour<InGameManager>, IStateMachine, ITouchBlocker, ISelectableBlocker
+public sealed partial class InGameManager : SingletonBehaviour<InGameManager>, IStateMachine, ITouchBlocker, ISelectableBlocker
 {
     const float SettleSeconds = .5f;
 
@@ -95,17 +95,6 @@ public sealed class InGameManager : SingletonBehaviour<InGameManager>, IStateMac
         Facade.CurrentScreenFadeInOut?.FadeIn(Colour.Black);
         Begin(new FlowStateInGameStart());
         SoundManager.PlayInGameBGM();
-    }
-
-    static InGameEnterInfo MakeInGameEnterInfo()
-    {
-        bool isAdBoost = Facade.IsAdBoost;
-        Facade.IsAdBoost = false;
-        return new()
-        {
-            StageInfo = Facade.Spec.StageInfo.Get(Facade.stage) ?? throw new InvalidOperationException($"There is no stage {Facade.stage}."),
-            Boosters = [.. Facade.CurrentBoostList], IsAdBoost = isAdBoost,
-        };
     }
 
     // ---- out ----------------------------------------------------------------------------------------------------------
