@@ -24,7 +24,7 @@ public sealed partial class BoosterNode
         var slot = node.uiSlotBattleItem = new();
         var widget = new Widget(At.Group(Width, Height), kind.Icon)
         {
-            node, slot, (node.animator = new Animator(new AnimatorController(new Clip("Rest", 0), Launch(kind)).After(kind.Launch, "Rest"))),
+            node, slot, (node.animator = new Animator(new AnimatorController(AtHome, Launch(kind)).After(kind.Launch, "Rest"))),
             (slot.goActive = new Widget(At.Fill(), "Active")
             {
                 new Drawn(Buttons.Name(Tone.Blue), At.Fill(), catchesTouches: true),
@@ -45,6 +45,12 @@ public sealed partial class BoosterNode
         widget.SetLayerOfBranch(Layers.Number(Layer));
         return widget;
     }
+
+    static Clip AtHome => new("Rest", 0)
+    {
+        Track.Scale("Active/Device", (0, 1)), Track.Move("Active/Device", (0, new(0, 22, 0))), Track.Turn("Active/Device", (0, 0)),
+        Track.Scale("Active/Shine", (0, 1)),
+    };
 
     /// <summary>The device crouches, jumps out of its button, does its work from half a second on, and goes home.</summary>
     static Clip Launch(BoosterKind kind) => new(kind.Launch, kind.HomeAfter)

@@ -42,7 +42,6 @@ public sealed partial class BoosterNode : Component, ITouchListener
         context = null;
         isTouching = isAsking = isEffectRunning = isLaunchAnimationRunning = isAnimationRunning = false;
         animator.Play("Rest");
-        launchEffectTransform.LocalScale = Vector3.One;
         TouchManager.RemoveTouchable(this);
         uiSlotBattleItem.Clear();
     }

@@ -66,7 +66,7 @@ public sealed partial class InGameManager : SingletonBehaviour<InGameManager>, I
             Log.Exception(error, this);
             Close();
             Facade.CurrentScreenFadeInOut?.FadeIn(Colour.Black);
-            Host?.Show();
+            GoHome();
             return false;
         }
     }
@@ -75,8 +75,10 @@ public sealed partial class InGameManager : SingletonBehaviour<InGameManager>, I
     {
         var enterInfo = MakeInGameEnterInfo();
         (Facade.IsGameStart, Facade.IsPrevClearGame) = (true, false);
-        if (Host is { } host) await host.Hide();
         env.Activate();
+        PopupManager.DestroyAll();
+        if (Host is { } host) await host.Hide();
+        LogManager.play_count();
         SelectableBlockerManager.Inst.AddBlocker(this);
         context.Initialize(enterInfo);
         var life = context.StageLife;
@@ -100,7 +102,7 @@ public sealed partial class InGameManager : SingletonBehaviour<InGameManager>, I
     // ---- out ----------------------------------------------------------------------------------------------------------
 
     /// <summary>Takes the stage down and leaves the player to the host.</summary>
-    public void EndScene() => Leave(() => Host?.Show());
+    public void EndScene() => Leave(GoHome);
 
     /// <summary>Plays the same stage again from its beginning.</summary>
     public void RestartScene() => Leave(() => StartScene().RunAlone());
@@ -119,6 +121,14 @@ public sealed partial class InGameManager : SingletonBehaviour<InGameManager>, I
         });
     }
 
+    static void GoHome()
+    {
+        Facade.IsGameStart = false;
+        ShopUnlockManager.Inst.CheckAll();
+        Utils.CleanUpMemory().RunAlone();
+        Host?.Show();
+    }
+
     void Close()
     {
         context.Reset();
@@ -127,9 +137,10 @@ public sealed partial class InGameManager : SingletonBehaviour<InGameManager>, I
         nextStates.Clear();
         flowState = null;
         SelectableBlockerManager.Inst.RemoveBlocker(this);
+        TouchManager.Inst.CancelAllTouches();
         TimeSystem.Inst.SetTimeScaleDefaultAll();
         env.Deactivate();
-        Facade.IsGameStart = isEntered = isLeaving = false;
+        isEntered = isLeaving = false;
     }
 
     static void Cover(Action then)

@@ -48,6 +48,7 @@ public sealed class InGameSlotController : Component
         _context = null;
         _propsInSlot.Clear();
         elapsedTime = 0;
+        slots[^1].PlayWarningAnimation(false);
         StandAt(minSlotPosY);
         foreach (var running in Object.GetAllBelow<InGamePropMerger>(includeInactive: true)) running.Object.DestroyNow();
     }
