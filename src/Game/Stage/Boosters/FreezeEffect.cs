@@ -19,6 +19,7 @@ public sealed class FreezeEffect : Component
         new Clip("End", Melts) { Cover(time => 1 - time / Melts) }).After("End", Resting));
 
     float duration, remaining;
+    HudItemFreezingBeam? hud;
 
     public bool IsFreezing => remaining > 0;
 
@@ -39,7 +40,8 @@ public sealed class FreezeEffect : Component
     public void AddTime(InGameContext stage, float seconds)
     {
         duration = remaining += seconds;
-        stage.InGameUI.HudItemFreezingBeam.SetValue(duration, remaining);
+        hud = stage.InGameUI.HudItemFreezingBeam;
+        hud.SetValue(duration, remaining);
     }
 
     /// <summary>A ball of ice flies from the gun to the clock. Where it hits, the frost begins.</summary>
@@ -51,10 +53,7 @@ public sealed class FreezeEffect : Component
         if (anim.ClipName != Resting) return;
         anim.Play("Start");
         particles[0].Restart();
-        hud = context.InGameUI.HudItemFreezingBeam;
     }
-
-    HudItemFreezingBeam? hud;
 
     public void OnUpdate(float deltaTime)
     {
