@@ -121,6 +121,49 @@ public class PopupTests : StageTest
         Assert.Equal([Three], PopupManager.Opened);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void In_any_order_what_is_open_can_be_seen_and_what_is_closed_goes(int seed)
+    {
+        var dice = new Random(seed);
+        Open(One);
+        Open(Two, popup => (popup.closeByEscapeType, popup.animType) = (BLOCK_ESCAPE, PopupBase.eAnimType.Slide_Cubic));
+        Open(Three, popup => popup.animType = PopupBase.eAnimType.FullScreen_Bubble);
+        List<IDisposable> holds = [];
+        for (int i = 0; i < 400; i++)
+        {
+            var kind = new[] { One, Two, Three }[dice.Next(3)];
+            var before = PopupManager.Opened.ToArray();
+            switch (dice.Next(7))
+            {
+                case 0 or 1: Shown(PopupManager.Show(kind)); break;
+                case 2: PopupManager.Hide(kind); break;
+                case 3: holds.Add(ScreenLockManager.Hold($"{kind}")); break;
+                case 4 when holds.Count > 0:
+                    int chosen = dice.Next(holds.Count);
+                    holds[chosen].Dispose();
+                    holds.RemoveAt(chosen);
+                    break;
+                case 5:
+                    PressBack();
+                    bool isFree = holds.Count == 0 && before is [.., not Two];
+                    Assert.Equal(isFree ? before[..^1] : before, PopupManager.Opened);
+                    break;
+                default: Frames(dice.Next(1, 12)); break;
+            }
+            var stack = PopupManager.Opened.Select(type => PopupManager.Inst.GetPopupData(type)!).ToArray();
+            Assert.All(stack, popup => Assert.True(popup.Object.IsActive));
+            Assert.Equal(stack.OrderBy(Order), stack);
+            Assert.Equal(holds.Count > 0, ScreenLockManager.IsScreendLocked);
+        }
+        Frames(30);
+        foreach (var kind in new[] { One, Two, Three })
+            Assert.Equal(PopupManager.IsOpened(kind), PopupManager.Inst.GetPopupData(kind)!.Object.IsActive);
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void A_scene_change_closes_all_and_their_templates_are_made_anew()
     {
