@@ -1,0 +1,50 @@
+using Engine;
+using Game.Tests.Stage;
+
+namespace Game.Tests.Shell;
+
+/// <summary>The pictures that hide a change of scenes.</summary>
+public class CoverTests : StageTest
+{
+    static ScreenFadeInOut Cover => Facade.ScreenFadeInOutLoading!;
+
+    [Fact]
+    public void What_happens_behind_it_is_never_seen_also_while_the_game_is_paused()
+    {
+        Time.Scale = 0;
+        List<(string What, float Alpha)> story = [];
+        Cover.FadeOut(Colour.Black, () => story.Add(("covered", Cover.canvasGroup.Alpha)));
+        Frames(15);
+        Assert.Empty(story);
+        Assert.Single(Cover.randomBgs, picture => picture.Active);
+        Frames(20);
+        Cover.FadeIn(Colour.Black, () => story.Add(("open", Cover.canvasGroup.Alpha)));
+        Frames(3);
+        Assert.Equal([("covered", 1), ("open", 1)], story);
+        Assert.True(Cover.IsCovering);
+        Frames(32);
+        Assert.False(Cover.IsCovering || Cover.IsShown);
+    }
+
+    [Fact]
+    public void A_later_fade_ends_the_earlier_one()
+    {
+        int called = 0;
+        Cover.FadeOut(Colour.Black, () => called++);
+        Frames(10);
+        Cover.FadeIn(Colour.Black);
+        Frames(40);
+        Assert.Equal((0, false), (called, Cover.IsCovering));
+    }
+
+    [Theory]
+    [InlineData(2, false, true)]
+    [InlineData(3, false, false)]
+    [InlineData(3, true, true)]
+    public void The_first_stages_are_reached_without_seeing_the_lobby(int stage, bool isDontWaitLobby, bool isLoading)
+    {
+        (Facade.stage, Facade.IsDontWaitLobby) = (stage, isDontWaitLobby);
+        UniversalSceneHandler.GoToLobby();
+        Assert.Same(isLoading ? Cover : Facade.ScreenFadeInOutFront, Facade.CurrentScreenFadeInOut);
+    }
+}
