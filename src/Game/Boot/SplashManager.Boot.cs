@@ -1,5 +1,6 @@
 using Brasswick.Auth;
 using Brasswick.gRPC;
+using Content.Icons;
 using Dunnick.InGame;
 using Engine;
 using KR315.gRPC.Velmo;
@@ -171,7 +172,8 @@ public sealed partial class SplashManager
         var (title, text, retry) = SpecDataManager.Inst.IsInitialized
             ? ("NetworkError_Title".Localize(), "Velmo_Lobby_CheckVersionError".Localize(), "Velmo_Button_RetryOnce".Localize())
             : ("Sorry!", "The game's data could not be read. Please try again, or install the game anew.", "Try again");
-        if (await PopupManager.Show(ePopupType.COMMON) is PopupCommon popup)
-            popup.SetData(title, text, (true, retry, UniversalSceneHandler.GoToPreSplash), (false, "", null));
+        if (await PopupManager.Show(ePopupType.COMMON) is not PopupCommon popup) return;
+        popup.SetData(title, text, (true, retry, UniversalSceneHandler.GoToPreSplash), (false, "", null));
+        popup.ShowPicture(Emblems.Oops);
     }
 }

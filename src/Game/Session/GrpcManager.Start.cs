@@ -1,5 +1,6 @@
 using Brasswick.gRPC;
 using Brasswick.SpecData.Velmo;
+using Content.Icons;
 using Engine;
 using Radu.Velmo.V1;
 using Zanth.Module;
@@ -49,16 +50,17 @@ public sealed partial class GrpcManager
         TimeSystem.Initialize(Time.Clock.UtcMilliseconds / 1000);
 
         if (response.Data is { IsUnderMaintenance: true })
-            await AskForStore("Notice", "The server is under maintenance.", "OK", isOptional: false);
+            await AskForStore("Notice", "The server is under maintenance.", "OK", Emblems.Repair, isOptional: false);
         else if (response.Data?.UpdateStatus is CheckVersionUpdateStatus.UpdateStatusForce or CheckVersionUpdateStatus.UpdateStatusOptional)
-            await AskForStore("Update", UpdateText, "Update", response.Data.UpdateStatus == CheckVersionUpdateStatus.UpdateStatusOptional);
+            await AskForStore("Update", UpdateText, "Update", Emblems.Update, response.Data.UpdateStatus == CheckVersionUpdateStatus.UpdateStatusOptional);
         return response;
     }
 
     /// <summary>Sends the player to the store's page of the game. Only an optional question can be closed.</summary>
-    async Task AskForStore(string title, string text, string button, bool isOptional)
+    async Task AskForStore(string title, string text, string button, string picture, bool isOptional)
     {
         await Ask(title, text, (button, GoToStore), isOptional ? ("Cancel", CloseQuestion) : null);
+        PopupManager.GetPopup<PopupCommon>()?.ShowPicture(picture);
         await PopupManager.Closed(ePopupType.COMMON);
     }
 

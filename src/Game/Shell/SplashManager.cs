@@ -35,11 +35,11 @@ public sealed partial class SplashManager
     /// <summary>A step is done, and another one begins.</summary>
     void Advance(float to, float until) => (progress, next) = (MathF.Max(progress, to), until);
 
-    /// <summary>The cart reaches the end of its way and drives out of the picture.</summary>
+    /// <summary>The cart reaches the end of its way. It drives out of the picture while that is covered.</summary>
     async Task Arrive()
     {
         Advance(1, 1);
         await Wait.Until(() => shown >= 1, Life);
-        await cart.Rect.MoveLocalXTo(Canvas.Width, DriveOff).Ease(Ease.InCubic).Real();
+        _ = cart.Rect.MoveLocalXTo(Canvas.Width, DriveOff).Ease(Ease.InCubic).Real();
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 
 /// <summary>
 /// What every popup is: it opens and closes in its own way, closes on the back key unless told otherwise, and sleeps between two showings.
-/// Its class sits on the root of its template.
+/// Its class sits on the root of its template; <see cref="PopupSample"/> shows how one is written.
 /// </summary>
 public abstract class PopupBase : Component
 {

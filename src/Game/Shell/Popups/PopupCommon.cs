@@ -48,6 +48,13 @@ public sealed partial class PopupCommon
         else InputManager.AddEscapeStack(Object, InvokeEscapeAction);
     }
 
+    /// <summary>Puts one of the <see cref="Content.Icons.Emblems"/> over the text.</summary>
+    public void ShowPicture(string name)
+    {
+        imgPicture.Art = ArtCatalogue.Find(name);
+        goPicture.Active = true;
+    }
+
     /// <summary>Presses Y when nobody has answered after so many seconds.</summary>
     public void SetButtonCallBackTimer(int seconds)
     {

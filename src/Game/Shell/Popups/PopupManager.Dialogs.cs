@@ -1,3 +1,4 @@
+using Content.Icons;
 using Engine;
 
 /// <summary>Two dialogs that everybody may need: a line to read, and bad news from the network.</summary>
@@ -12,6 +13,7 @@ public sealed partial class PopupManager
         var (title, confirm) = SpecDataManager.Inst.IsInitialized ? ("NetworkError_Title".Localize(), "Common_Confirm".Localize()) : ("Error", "OK");
         var popup = await ShowReady<PopupCommon>(ePopupType.COMMON);
         popup.SetData(title, $"{message}\n Code : {code}", (true, confirm, () => Hide(ePopupType.COMMON)), (false, "", null));
+        popup.ShowPicture(Emblems.Offline);
         await Closed(ePopupType.COMMON);
     }
 
