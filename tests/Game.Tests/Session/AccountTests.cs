@@ -10,6 +10,8 @@ public sealed class AccountTests : SessionTest
 {
     const string At = "Test";
 
+    void Unregister(uint uid) => Task.Run(() => Backend.Switches.Unregister(uid)).GetAwaiter().GetResult();
+
     static PopupCommon Question => PopupManager.GetPopup<PopupCommon>()!;
 
     static void Press(Content.Interface.ToyButton button) => button.Get<Button>()!.Clicked.Dispatch();
@@ -61,7 +63,7 @@ public sealed class AccountTests : SessionTest
     public void A_deleted_account_can_be_restored()
     {
         var uid = LeaveLinkedAccount();
-        Task.Run(() => Backend.Switches.Unregister(uid)).Wait(TestContext.Current.CancellationToken);
+        Unregister(uid);
         Assert.False(Run(Manager.RestoreAndGoSplashAsync()));
 
         Assert.Null(Run(Manager.Authenticate(AuthPlatform.Google)));

@@ -95,7 +95,8 @@ public class ControlTests : StageTest
         Frame();
         var bundle = new RewardBundle(true);
         foreach (var item in Enum.GetValues<eItem>().Where(item => item != eItem.NONE).Take(count)) bundle.Add(item, 1);
-        var tip = (PopupBoxContentTooltip)PopupManager.Show(ePopupType.BOXCONTENTTOOLTIP).Result!;
+        PopupManager.Show(ePopupType.BOXCONTENTTOOLTIP).RunAlone();
+        var tip = PopupManager.GetPopup<PopupBoxContentTooltip>()!;
         tip.SetData(bundle, box.Rect);
         Frames(20);
         Assert.Equal(count > 0, tip.Object.IsActive);
