@@ -19,12 +19,11 @@ sealed class BackEnd : IDisposable
             own.Clock.Source = static () => Time.Clock.UtcMilliseconds;
             address = Start(own);
             address.RunAlone(); // the game plays on without it, but the log says why
-            Background.Expect(address);
         }
         else address = Task.FromResult(named);
         Network.Server = named?.Split(':')[0] ?? "localhost";
         Dump.Member("backEnd", () => address.IsCompletedSuccessfully ? new JsonObject { ["address"] = address.Result } : null);
-        GrpcManager.Address = address;
+        GrpcManager.Address = Background.Expect(address);
     }
 
     static async Task<string> Start(GameServer server)

@@ -86,11 +86,14 @@ public class ScriptTests : EngineTest
         {
             await Wait.NextFrame();
             before = Time.Real;
-            var answer = Task.Delay(200);
-            Background.Expect(answer);
-            await answer;
+            await Background.Expect(Answer());
             after = Time.Real;
             Application.Quit();
+        }
+        static async Task<bool> Answer()
+        {
+            await Task.Delay(200).ConfigureAwait(false);
+            return true;
         }
         Host.Run(new() { Windowless = true }, () => Ask().RunAlone());
         Assert.InRange(after - before, 0, .02);

@@ -14,8 +14,7 @@ public sealed class GrpcInterceptorInternalRpcCall : GrpcInterceptor
     {
         if (context.Options.Headers is { } headers) RemoveUnnecessaryHeaders(headers);
         var call = continuation(request, context);
-        Background.Expect(call.ResponseAsync);
-        return call;
+        return new(Background.Expect(call.ResponseAsync), call.ResponseHeadersAsync, call.GetStatus, call.GetTrailers, call.Dispose);
     }
 
     static void RemoveUnnecessaryHeaders(Metadata headers)

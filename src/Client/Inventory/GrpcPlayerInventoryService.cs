@@ -26,9 +26,13 @@ public sealed class GrpcPlayerInventoryService : GrpcPlayerInventoryServiceCore
         _grpcUserInventoryService = services.OfType<GrpcUserInventoryService>().Last();
     }
 
+    /// <summary>Whether the device has an inventory that the game can go on with when the server is out of reach.</summary>
+    internal bool IsOnDevice => _grpcAuthService.AuthenticateData.Uid != 0 && InventoryDB.Instance.Table<DBInventory>() is { Count: > 0 };
+
     /// <summary>
     /// Loads the whole inventory, from the device when that copy can be trusted, else from the server. Until it is complete, the
-    /// game keeps the one it has. While stored calls are still to be sent, the device's copy comes first and the server's follows.
+    /// game keeps the one it has. While stored calls are still to be sent, or when the server can't be reached, the device's copy
+    /// comes first and the server's follows.
     /// </summary>
     /// <param name="itemIds">Items that the player must have a row of. Without one, the copy on the device is too old.</param>
     /// <param name="isForce">Asks the server in any case.</param>
@@ -38,7 +42,13 @@ public sealed class GrpcPlayerInventoryService : GrpcPlayerInventoryServiceCore
         if (_grpcAuthService.IsServerSyncRequired())
         {
             // The server's list would come behind all stored calls, and they may take minutes. Their results are known already.
-            if (OfflineSync.OfflineStorageSystem.GetCount() == 0) return await ReadFromServerOnce();
+            if (OfflineSync.OfflineStorageSystem.GetCount() == 0)
+            {
+                var read = await ReadFromServerOnce();
+                if (!read.IsError || GetStoredRows(itemIds) is not { } kept) return read;
+                rows = kept;
+                _grpcAuthService.SetServerSyncRequired(false);
+            }
             ReadAgainAsync().RunAlone();
         }
         InventoryLedger.Load(rows);

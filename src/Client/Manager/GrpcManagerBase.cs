@@ -62,6 +62,9 @@ public abstract class GrpcManagerBase : IShutdown, IGrpcServiceAccessor, IGrpcMa
     /// <summary>Whether the next start must hear from the server before the game begins.</summary>
     public bool IsServerSyncRequired => Auth.IsServerSyncRequired();
 
+    /// <summary>Whether a player whom the server can't be asked about may go on with what this device has kept.</summary>
+    protected bool CanStartAlone => PlayerInventory.IsOnDevice;
+
     /// <summary>Calls that the server has not answered yet.</summary>
     public int PendingCount => _queue?.Count ?? 0;
 

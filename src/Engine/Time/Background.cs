@@ -22,14 +22,19 @@ public static class Background
     /// Notes an answer that the game's own back end owes. Without a window time stands still until it is there: one of 50 ms would else come
     /// minutes late.
     /// </summary>
-    public static void Expect(Task answer)
+    /// <returns>What the main thread awaits instead of the answer: it is done only when the main thread has heard of it.</returns>
+    public static Task<T> Expect<T>(Task<T> answer)
     {
-        if (Host.Options is not { Windowless: true, InRealTime: false }) return;
+        if (Host.Options is not { Windowless: true, InRealTime: false }) return answer;
+        var heard = Hear(answer);
         lock (owed)
         {
             owed.RemoveAll(static earlier => earlier.IsCompleted);
-            owed.Add(answer);
+            owed.Add(heard);
         }
+        return heard;
+
+        static async Task<T> Hear(Task<T> answer) => await answer;
     }
 
     /// <summary>Between two frames. What the answers set off on the main thread goes on meanwhile, and may ask for more.</summary>

@@ -129,7 +129,7 @@ public sealed partial class SplashManager
             await Session.Authenticate(AuthPlatform.Unspecified);
         }
 
-        static bool IsWaiting() => Session.IsFakeSession && NetworkUtility.IsConnected();
+        static bool IsWaiting() => Session is { IsFakeSession: true, StartsAlone: false } && NetworkUtility.IsConnected();
     }
 
     /// <summary>Later managers ask earlier ones, so the order stays.</summary>

@@ -13,6 +13,9 @@ public sealed partial class GrpcManager
 {
     const string UpdateText = "New version is available! Please update to the latest version.";
 
+    /// <summary>The server has not answered at this start, and the game goes on with what the device knows.</summary>
+    internal bool StartsAlone { get; private set; }
+
     /// <summary>The whole way in; false when the player could not be let in.</summary>
     public async Task<bool> InitializeAsync()
     {
@@ -34,16 +37,19 @@ public sealed partial class GrpcManager
         return true;
     }
 
-    /// <summary>Asks the server whether this version of the game may play, until it answers.</summary>
+    /// <summary>
+    /// Asks the server whether this version of the game may play. Only who has nothing on this device to play with waits until it answers.
+    /// </summary>
     public override async Task<CheckVersionResponse?> CheckVersion()
     {
         if (IsShutdown) return null;
-        if (NetworkUtility.IsConnected()) SetServerSyncRequired(true);
+        StartsAlone = false;
+        SetServerSyncRequired(NetworkUtility.IsConnected() || !CanStartAlone);
         var response = await Lobby.CheckVersionAsync();
         while (response.IsError)
         {
-            var message = SpecDataManager.Inst.IsInitialized ? "NetworkError_Desc_DataLoad".Localize() : "Please connect to the Internet to load data.";
-            await PopupManager.ShowNetworkErrorPopup(message, (int)response.Status.Code);
+            if (CanStartAlone) SetServerSyncRequired(!(StartsAlone = true));
+            else await TellOffline((int)response.Status.Code);
             if (IsShutdown) return null;
             response = await Lobby.CheckVersionAsync();
         }
@@ -55,6 +61,9 @@ public sealed partial class GrpcManager
             await AskForStore("Update", UpdateText, "Update", Emblems.Update, response.Data.UpdateStatus == CheckVersionUpdateStatus.UpdateStatusOptional);
         return response;
     }
+
+    static Task TellOffline(int code) => PopupManager.ShowNetworkErrorPopup(
+        SpecDataManager.Inst.IsInitialized ? "NetworkError_Desc_DataLoad".Localize() : "Please connect to the Internet to load data.", code);
 
     /// <summary>Sends the player to the store's page of the game. Only an optional question can be closed.</summary>
     async Task AskForStore(string title, string text, string button, string picture, bool isOptional)

@@ -32,11 +32,9 @@ public sealed class KillTests : PlayerTest
                 PDManager.SaveImmediately();
                 Frames(1 + dice.Next(20));
             }
-            // A game that has not compared its inventory with the server's since it saw one does not start without it.
-            var canPlayOffline = !Manager.IsServerSyncRequired;
             Kill();
             Clock.Advance(dice.Next(7200));
-            Network.IsCutOff = canPlayOffline && dice.Next(3) == 0;
+            Network.IsCutOff = dice.Next(3) == 0;
             Enter();
             Assert.Equal((gold, cleared), (ItemSystem.GetAmount(eItem.GOLD), Data.Stage.ClearedStage));
             Assert.Equal(shown, Data.Tutorial.CompleteIds);
@@ -46,5 +44,24 @@ public sealed class KillTests : PlayerTest
         AssertAgreement();
         Await(Data.Stage.SyncServerStage());
         Assert.Equal(cleared, Data.Stage.ClearedStage);
+    }
+
+    /// <summary>On a train there may be a network, and no server behind it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverHasPlayedOnceStartsWithoutTheServer(bool isCutOff)
+    {
+        Enter();
+        var uid = GrpcManager.Uid;
+        var gold = ItemSystem.GetAmount(eItem.GOLD);
+        Settle();
+        Kill();
+        _ = Manager.InitializeAsync();
+        Until(() => Manager.IsServerSyncRequired);
+        Kill();
+        (Network.IsCutOff, GrpcManager.Address) = (isCutOff, Task.FromResult("localhost:1"));
+        Enter();
+        Assert.Equal((uid, gold, true), (GrpcManager.Uid, ItemSystem.GetAmount(eItem.GOLD), Manager.IsFakeSession));
     }
 }
