@@ -1,6 +1,7 @@
 using Content;
 using Content.Props;
 using Content.Sound;
+using Dunnick.InGame;
 using Engine;
 
 /// <summary>Gets the program ready: what lasts as long as the process, and the way into the game or into one of its scenes.</summary>
@@ -48,6 +49,7 @@ public static class GameStart
         workshop.RemoveOld();
         PropTemplates.Register(workshop);
         ResourceManager.PropTemplate = Facade.PropDB.GetProp;
+        Surroundings.Show();
         if (Host.HasWindow) LoadSounds().RunAlone();
     }
 
