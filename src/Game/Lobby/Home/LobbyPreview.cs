@@ -8,13 +8,16 @@ public sealed partial class LobbyPreview
 
     protected override void OnEnable()
     {
-        Engine.Screen.Resized += Fit;
+        Screen.Resized += Fit;
         Fit();
     }
 
+    /// <summary>Nobody looks at it from another page.</summary>
+    protected override void OnUpdate() => cam.Enabled = raw.Object.GetAbove<Canvas>()!.IsVisible;
+
     protected override void OnDisable()
     {
-        Engine.Screen.Resized -= Fit;
+        Screen.Resized -= Fit;
         cam.Target?.Dispose();
     }
 
@@ -22,7 +25,7 @@ public sealed partial class LobbyPreview
     void Fit()
     {
         cam.Target?.Dispose();
-        int width = (int)MathF.Round((float)Engine.Screen.Width * Height / Engine.Screen.Height);
+        int width = (int)MathF.Round((float)Screen.Width * Height / Screen.Height);
         raw.Sprite = cam.Target = new RenderTexture(width, Height, mipMaps: true, smooth: true);
     }
 }

@@ -114,7 +114,7 @@ public sealed class RedDotManager : Singleton<RedDotManager>, IManager
         }
     }
 
-    /// <summary>Requests wait until there are badges. One that fails keeps its state and the others from nothing.</summary>
+    /// <summary>Requests wait until there are badges. A condition that fails leaves its badge as it was.</summary>
     async Task UpdateRedDotData(CancellationToken token)
     {
         if (Dic.Count == 0) return;

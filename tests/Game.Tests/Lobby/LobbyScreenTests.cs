@@ -1,0 +1,103 @@
+using Content.Interface;
+using Dunnick.Common;
+using Dunnick.InGame;
+using Engine;
+
+namespace Game.Tests.Lobby;
+
+/// <summary>The lobby's pages, its cart and its bars.</summary>
+public sealed class LobbyScreenTests : LobbyTest
+{
+    static UILobbyHome Home => LobbyUI.Inst.Home;
+
+    [Fact]
+    public void Pages_glide_and_only_the_chosen_one_is_drawn()
+    {
+        Enter(stage: 9);
+        FramesUntilQuiet();
+        var pager = LobbyUI.Inst.Object.Find("Pager")!;
+        Assert.Equal("False, drawn Home", State());
+
+        LobbyUI.Inst.Bottom.Select(UILobbyBottom.eViewType.TAB_5);
+        Frames(2);
+        Assert.Equal("True, drawn Shop Packs Home Team Ranking", State());
+        Frames(60);
+        Assert.Equal("False, drawn Ranking", State());
+        Assert.False(Home.preview.cam.Enabled);
+
+        string State() => $"{pager.Find("Block")!.IsActive}, drawn "
+            + string.Join(' ', pager.Find("Pages")!.Where(page => page.Get<Canvas>()!.IsVisible).Select(page => page.Name));
+    }
+
+    [Fact]
+    public void The_last_tab_is_still_chosen_after_a_stage()
+    {
+        Enter(stage: 9);
+        FramesUntilQuiet();
+        LobbyUI.Inst.Bottom.Select(UILobbyBottom.eViewType.TAB_4);
+        Return();
+        Assert.Equal(UILobbyBottom.eViewType.TAB_4, LobbyUI.Inst.Bottom.tabView.ViewType);
+    }
+
+    [Fact]
+    public void The_cart_takes_the_toys_of_the_last_stage_and_brings_the_next()
+    {
+        Enter(stage: 9);
+        FramesUntilQuiet();
+        Facade.IsPrevClearGame = true;
+        Return();
+        Assert.Equal("Level 8", Home.cart.levelText.Text);
+        Home.cart.OnCartTouched();
+        FramesUntil(() => Home.cart.levelText.Text == "Level 9", 5);
+        FramesUntilQuiet();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_first_stage_that_cannot_be_entered_leaves_the_player_in_the_lobby()
+    {
+        Enter(stage: 0);
+        Assert.Equal("Lobby", Env.Current!.Object.Scene!.Name);
+        Assert.False(Facade.IsGameStart);
+        FramesUntilQuiet();
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void The_first_stages_begin_by_themselves(int stage)
+    {
+        Facade.stage = stage;
+        Scenes.Load("DN_Scenes/Lobby.scene");
+        FramesUntil(() => InGameManager.IsInstantiated && InGameManager.Inst.CurrentFlowState != null, 20);
+        Assert.True(Facade.IsLobbySequenceDone);
+        Assert.False(LobbyUI.Inst.Object.IsActive);
+    }
+
+    [Fact]
+    public void Without_a_heart_there_is_no_stage()
+    {
+        Enter(stage: 5);
+        FramesUntilQuiet();
+        Own(eItem.HEART, 0);
+        Home.GoToStage();
+        Assert.False(Facade.IsGameStart);
+        Own(eItem.HEART, 1);
+        Home.GoToStage();
+        Assert.True(Facade.IsGameStart);
+    }
+
+    [Fact]
+    public void A_picture_that_comes_late_is_not_taken_for_the_next_player()
+    {
+        var late = new TaskCompletionSource<Sprite?>();
+        ProfileView.NetworkPicture = _ => late.Task;
+        new Widget(At.Fill()) { new Canvas(), ProfileView.Build(out var view, At.Centre(100, 100)) }.Place();
+        view.SetFacebookProfile("somebody", 2001).RunAlone();
+        Assert.Equal(ArtCatalogue.Find("Avatar_1000"), view.imgAvatar.Art);
+        view.SetData(1003, 2002);
+        late.SetResult(Texture.White);
+        Frames(2);
+        Assert.Equal(ArtCatalogue.Find("Avatar_1003"), view.imgAvatar.Art);
+    }
+}

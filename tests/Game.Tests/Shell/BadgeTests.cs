@@ -1,0 +1,54 @@
+using Engine;
+
+namespace Game.Tests.Shell;
+
+/// <summary>The tree of badges, and when their conditions are looked at.</summary>
+public sealed class BadgeTests : EngineTest
+{
+    static RedDotManager Badges => RedDotManager.Inst;
+
+    [Fact]
+    public void A_badge_is_lit_while_one_below_it_is()
+    {
+        Badges.SetRedDot("A/B/C", true);
+        Badges.SetRedDot("A/D", true);
+        Badges.SetRedDot("A/B/C", false);
+        Assert.Equal((true, false, false), (Lit("A"), Lit("A/B"), Badges.RootNode.value));
+        Badges.SetRedDot("A/D", false);
+        Assert.False(Lit("A"));
+
+        var dot = Badges.GetRedDot("A/B/C");
+        Badges.Initialize();
+        Assert.Same(dot, Badges.GetRedDot("A/B/C"));
+        Assert.Equal("/A/B/C", dot.Path);
+    }
+
+    [Fact]
+    public void Conditions_are_looked_at_on_request_and_not_too_often()
+    {
+        int looks = 0;
+        Badges.AddCheck(eRedDotFlag.QUEST, "BROKEN", () => throw new InvalidOperationException("broken"));
+        Badges.AddCheck(eRedDotFlag.SHOP, "SHOP_FREE", () => ++looks > 0);
+        Badges.Initialize();
+        Badges.AddRequest(eRedDotFlag.ALL);
+        Frames(60);
+        Assert.Equal(0, looks); // no badge is there to be lit
+        Badges.GetRedDot("SHOP_FREE");
+        Frames(30);
+        Assert.True(Lit("SHOP_FREE"));
+        Frames(60);
+        Assert.Equal(1, looks);
+
+        Badges.AddRequest(eRedDotFlag.LIKE_FOLLOW);
+        Frames(30);
+        Assert.False(Badges.HasRequest(eRedDotFlag.ALL));
+        for (int i = 0; i < 60; i++)
+        {
+            Badges.AddRequest(eRedDotFlag.SHOP);
+            Frame();
+        }
+        Assert.InRange(looks, 3, 5);
+    }
+
+    static bool Lit(string path) => Badges.GetRedDot(path).value;
+}
