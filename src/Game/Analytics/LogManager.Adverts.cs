@@ -1,0 +1,20 @@
+using Engine;
+
+// Adverts: asked for, missing, paid out.
+public static partial class LogManager
+{
+    /// <param name="adType">"RewardedAd" or "InterstitialAd".</param>
+    /// <param name="at">The occasion.</param>
+    public static void AD_START(string adType, string at) => Report(nameof(AD_START), ("ad_type", adType), ("at", at));
+
+    public static void AD_FAIL(string adType, string at) => Report(nameof(AD_FAIL), ("ad_type", adType), ("at", at));
+
+    /// <summary>Counts the rewards of each occasion along.</summary>
+    public static void AD_REWARD(string adType, string at, string reward, string rewardAmount)
+    {
+        string key = $"{adType}_{at}";
+        int count = Preferences.Get(key, 0) + 1;
+        Preferences.Set(key, count);
+        Report(nameof(AD_REWARD), ("ad_type", adType), ("at", at), ("reward", reward), ("reward_amount", rewardAmount), ("at_cumulative_count", count));
+    }
+}
