@@ -40,7 +40,7 @@ public abstract partial class GrpcResponseHandlerCore : IGrpcResponseHandler
         ResponseStatus responseStatus, long serviceIdentifier, string methodName, InvocationSource invocationSource, Action<GrpcFailAction> callback)
     {
         OnExceptionForLog("OnHandleServerExceptionInternal", FullName(serviceIdentifier, methodName),
-            ResponseStatusCodeToMessageKey(responseStatus.Code), invocationSource.ToString());
+            _grpcManager.ResponseStatusCode.GetMessageKey(responseStatus.Code), invocationSource.ToString());
         return Decide(callback, GrpcFailAction.Skip, mustNotBeLost: false,
             wrapper => HandleServerException(responseStatus, serviceIdentifier, methodName, invocationSource, wrapper));
     }
@@ -131,7 +131,7 @@ public abstract partial class GrpcResponseHandlerCore : IGrpcResponseHandler
                 await HandleServerException_RestartWithPopup(responseStatus.Code, callbackWrapped);
                 break;
             default:
-                await HandleException_SkipWithPopup(ResponseStatusCodeToMessageKey(responseStatus.Code), callbackWrapped);
+                await HandleException_SkipWithPopup(_grpcManager.ResponseStatusCode.GetMessageKey(responseStatus.Code), callbackWrapped);
                 break;
         }
     }
@@ -180,11 +180,6 @@ public abstract partial class GrpcResponseHandlerCore : IGrpcResponseHandler
         }
     }
 
-    /// <summary>The text key of a server's result code.</summary>
-    protected string ResponseStatusCodeToMessageKey(uint code) => _grpcManager.ResponseStatusCode.Contains(code)
-        ? _grpcManager.ResponseStatusCode.GetDescription(code).Replace("Velmo_", "Velmo_Server_")
-        : "Velmo_Server_DefaultError";
-
     protected static string GrpcStatusCodeToMessageKey(StatusCode statusCode) => $"Velmo_Grpc_{statusCode}";
 
     /// <summary>The next pause in milliseconds. Pauses grow while one failure follows the other.</summary>
@@ -231,7 +226,7 @@ public abstract partial class GrpcResponseHandlerCore : IGrpcResponseHandler
 
     protected async Task HandleServerException_RestartWithPopup(uint code, ActionWrapper callback)
     {
-        if (await _grpcManager.Popup.ShowMessage(ResponseStatusCodeToMessageKey(code), ButtonRestart) == 0)
+        if (await _grpcManager.Popup.ShowMessage(_grpcManager.ResponseStatusCode.GetMessageKey(code), ButtonRestart) == 0)
             callback.Invoke(GrpcFailAction.CancelAllAndMoveToSplash);
     }
 

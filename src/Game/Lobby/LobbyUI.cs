@@ -22,7 +22,7 @@ public sealed class LobbyUI : SingletonBehaviour<LobbyUI>
     {
         var home = UILobbyHome.Build(out var page, out var hud);
         var pages = Pager.Build(out var pager, (int)UILobbyBottom.eViewType.TAB_3,
-            SoonPage.Build("Shop", "Pack_ComingSoon"), SoonPage.Build("Packs", "Pack_ComingSoon"), home, SoonPage.Build("Team", "Lobby_Team_Soon"),
+            SoonPage.Build("Shop", "Pack_ComingSoon"), UILobbyPack.Build(out _), home, SoonPage.Build("Team", "Lobby_Team_Soon"),
             TempLeaderboard.Build(out _));
         var topBar = UILobbyTop.Build(out var top);
         var tabs = UILobbyBottom.Build(out var bottom);

@@ -26,12 +26,9 @@ public sealed partial class UILobbyHome : ILobbyPage
     public void GoToStage()
     {
         if (Facade.IsGameStart) return;
-        if (ItemSystem.GetAmount(eItem.HEART) == 0 && !TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART))
-            LobbyUI.Open(ePopupType.LOBBY_HEART_BUY);
-        else if (Facade.stage >= Math.Min(SpecCall.Option(eOption.LOCK_BOOST_SIZEUP), SpecCall.Option(eOption.LOCK_BOOST_TIMEUP))
-            && PopupManager.Exists(ePopupType.LOBBY_START))
+        if (Facade.stage >= Math.Min(PreBooster.SizeUp.UnlockStage, PreBooster.TimeUp.UnlockStage))
             PopupManager.Show(ePopupType.LOBBY_START).RunAlone();
-        else InGameManager.Inst.StartScene().RunAlone();
+        else PopupLobbyStart.StartGame();
     }
 
     public static void GoToSetting() => LobbyUI.Open(ePopupType.SETTING);

@@ -189,13 +189,13 @@ public abstract class PopupBase : Component
         rtContent.ScaleTo(1, duration).Ease(Ease.OutBack).Real().Then(ShowComplete);
     }
 
-    /// <summary>What stands in a window comes one after the other.</summary>
+    /// <summary>What stands on a panel, one below the other, also comes so.</summary>
     void PopUpParts()
     {
         const float small = .7f;
         float delay = 0;
-        if (rtContent!.Object is not Window window) return;
-        foreach (var part in window)
+        if (rtContent!.Object.Get<Column>() == null) return;
+        foreach (var part in rtContent.Object)
         {
             if (!part.Active || part.Get<LayoutItem>() is { IsIgnored: true }) continue;
             Tweens.StopAll(part.Transform);

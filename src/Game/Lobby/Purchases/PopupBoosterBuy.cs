@@ -1,0 +1,55 @@
+using Content.Interface;
+using Dunnick.InGame;
+using Engine;
+using Vov;
+
+public sealed partial class PopupBoosterBuy : IBoosterOffer
+{
+    string _shopId = "";
+
+    [Template("Popup/BoosterBuy/PopupBoosterBuy")]
+    static SceneObject Make()
+    {
+        var root = Build(out var popup);
+        popup.popupType = ePopupType.LOBBY_BOOSTER_BUY;
+        return root;
+    }
+
+    /// <summary>Offers a row of the shop.</summary>
+    public void SetData(string shopId)
+    {
+        _shopId = shopId;
+        var (item, count) = ShopManager.Inst.GetReward(shopId)[0];
+        txtName.Text = item.name_key.Localize();
+        txtAmount.Text = $"x{count}";
+        imgIcon.Art = ArtCatalogue.Find(item.icon);
+        txtPrice.Text = $"{ShopManager.Inst.GetPrice(shopId)[0].Count}";
+    }
+
+    public override void Show()
+    {
+        PauseStage(true);
+        base.Show();
+    }
+
+    public override void Hide()
+    {
+        PauseStage(false);
+        base.Hide();
+    }
+
+    protected override void OnEnable() => PopupManager.HidePopupEvent.Add(OnPopupHideEvent, Life);
+
+    void OnClickBuy() => this.Sell(_shopId).RunAlone();
+
+    /// <summary>The player has found the booster in the shop.</summary>
+    void OnPopupHideEvent(ePopupType type)
+    {
+        if (type == ePopupType.SHOP_REWARD && ItemSystem.GetAmount(ShopManager.Inst.GetReward(_shopId)[0].Item) > 0) Hide();
+    }
+
+    static void PauseStage(bool isPaused)
+    {
+        if (InGameManager.IsInstantiated) InGameManager.Inst.Context.IsGamePaused = isPaused;
+    }
+}

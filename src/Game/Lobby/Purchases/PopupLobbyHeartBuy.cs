@@ -1,0 +1,89 @@
+using Dunnick.Common;
+using Engine;
+using Vov;
+using Zanth.Module;
+using Zanth.Utils;
+
+public sealed partial class PopupLobbyHeartBuy
+{
+    const int LargestRefill = 10;
+    const string AdHeart = "AD_HEART";
+
+    /// <summary>The refill for the hearts that were missing when the popup opened.</summary>
+    string _shopId = "";
+
+    static int Hearts => (int)ItemSystem.GetAmount(eItem.HEART);
+    static int Most => (int)TimeContentManager.GetHeartMaxAmount();
+
+    [Template("Popup/LobbyLivesBuy/PopupLobbyLivesBuy")]
+    static SceneObject Make()
+    {
+        var root = Build(out var popup);
+        popup.popupType = ePopupType.LOBBY_HEART_BUY;
+        return root;
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        _shopId = $"LOBBY_HEART_BUY_{RefillFor(Most - Hearts)}";
+        UpdateView();
+    }
+
+    /// <summary>There are refills of one to ten hearts.</summary>
+    internal static int RefillFor(int missing) => missing == 0 ? 1 : missing < 0 ? LargestRefill : Math.Min(missing, LargestRefill);
+
+    protected override void OnEnable()
+    {
+        TimeSystem.Inst.OnQuarterSecond.Add(CheckHeartTime, Life);
+        TimeContentManager.Inst.OnTimeBoostChanged.Add(CheckHeartTime, Life);
+    }
+
+    void UpdateView()
+    {
+        txtAmount.Text = $"{Hearts}";
+        txtPrice.Text = $"{ShopManager.Inst.GetPrice(_shopId)[0].Count}";
+        int left = PeriodicHelper.GetRemainCount(ePeriodicId.AdHeart);
+        txtAdRemainCount.Text = $"{left}/{PeriodicHelper.GetDailyCount(ePeriodicId.AdHeart)}";
+        goAdReward.Active = left > 0 && Hearts < Most;
+        CheckHeartTime();
+    }
+
+    void CheckHeartTime()
+    {
+        Utils.CheckHeartTime(out bool isEndless, out string text);
+        bool isMissing = Hearts < Most;
+        (goHeartNormal.Active, goHeartDefaultTimer.Active) = (!isEndless, !isEndless);
+        (goHeartBoost.Active, goHeartInfinityTimer.Active) = (isEndless, isEndless);
+        txtDefaultTime.Text = txtInfinityTime.Text = text;
+        goHeartDefaultTimerIcon.Active = isMissing;
+        txtDefaultInfo.Text = isMissing ? "PopupLobbyHeartBuy_Time".Localize() : text;
+    }
+
+    void OnClickBuy()
+    {
+        if (NeedsHearts()) this.Sell(_shopId).RunAlone();
+    }
+
+    void OnClickAdReward()
+    {
+        if (NeedsHearts()) WatchForHeart().RunAlone();
+    }
+
+    static bool NeedsHearts()
+    {
+        if (Hearts < Most && !TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART)) return true;
+        PopupManager.ShowToast("Toast_Heart_Max".Localize()).RunAlone();
+        return false;
+    }
+
+    async Task WatchForHeart()
+    {
+        if (!await AdNetworkManager.ShowRewardAd(AdHeart)) return;
+        LogManager.AD_REWARD(AdNetworkManager.RewardedAd, AdHeart, "Heart", "1");
+        if (!await ShopManager.Inst.PurchaseAsync("HEART_FREE_1")) return;
+        PeriodicHelper.AddCount(ePeriodicId.AdHeart);
+        PDManager.SaveImmediately();
+        UpdateView();
+    }
+}

@@ -1,0 +1,125 @@
+using Content.Interface;
+using Dunnick.InGame;
+using Engine;
+using Zanth.Module;
+
+public sealed partial class PopupLobbyStart
+{
+    const string AdStart = "LobbyStart_AdStart";
+
+    /// <summary>The boosters ticked for the next start. They stay so while the popup is closed.</summary>
+    public static List<eItem> BoostList { get; } = [];
+
+    static PopupLobbyStart() => StaticState.OnReset(BoostList.Clear, outlivesRestart: true);
+
+    [Template("Popup/LobbyStart/PopupLobbyStart")]
+    static SceneObject Make()
+    {
+        var root = Build(out var popup);
+        popup.popupType = ePopupType.LOBBY_START;
+        return root;
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        UpdateView();
+    }
+
+    /// <summary>The way from the lobby into the next stage. False when the player can't go there now.</summary>
+    /// <param name="failAction">Called when the stage could not be entered after all.</param>
+    public static bool StartGame(Action? failAction = null)
+    {
+        if (Facade.IsGameStart) return false;
+        Facade.CurrentBoostList.Clear();
+        Facade.CurrentBoostList.AddRange(BoostList);
+        if (!InGameManager.CheckStartConsumedItems()) return false;
+        BoostList.Clear();
+        Enter(failAction).RunAlone();
+        return true;
+
+        static async Task Enter(Action? failAction)
+        {
+            if (!await InGameManager.Inst.StartScene()) failAction?.Invoke();
+        }
+    }
+
+    /// <summary>Starts the stage from a popup, which takes no touches until the start has failed.</summary>
+    internal static void StartFrom(PopupBase popup)
+    {
+        var touches = popup.Get<CanvasGroup>()!;
+        touches.Interactable = false;
+        if (!StartGame(Free)) Free();
+
+        void Free() => touches.Interactable = true;
+    }
+
+    protected override void OnEnable()
+    {
+        ItemSystem.AddListener(eItem.HEART, UpdateView, Life);
+        TimeContentManager.Inst.OnTimeBoostChanged.Add(UpdateBoosterCheck, Life);
+        TimeSystem.Inst.OnQuarterSecond.Add(UpdateTimer, Life);
+    }
+
+    // ---- buttons ------------------------------------------------------------------------------------------------------
+
+    void OnClickStart() => StartFrom(this);
+    void OnClickAdStart() => StartWithAdvert().RunAlone();
+    void OnClickGuide() => PopupManager.Show(ePopupType.LOBBY_START_INTRO).RunAlone();
+    void OnClickBoosterTimeUp() => Choose(PreBooster.TimeUp);
+    void OnClickBoosterSizeUp() => Choose(PreBooster.SizeUp);
+
+    /// <summary>Watching an advert brings a rocket along.</summary>
+    async Task StartWithAdvert()
+    {
+        if (!InGameManager.CheckStartConsumedItems() || !await AdNetworkManager.ShowRewardAd(AdStart)) return;
+        LogManager.AD_REWARD(AdNetworkManager.RewardedAd, AdStart, "Ad_RocketBooster", "1");
+        Facade.IsAdBoost = true;
+        OnClickStart();
+    }
+
+    /// <summary>One that is there to be tried out is not put back.</summary>
+    void Choose(PreBooster booster)
+    {
+        if (!booster.IsFree || !BoostList.Contains(booster.Item)) lobbyBoostView.Toggle(booster);
+    }
+
+    // ---- what it shows ------------------------------------------------------------------------------------------------
+
+    void UpdateView()
+    {
+        ShowDifficulty(Facade.Spec.StageInfo.Get(Facade.stage)?.difficulty ?? Difficulty.Normal);
+        ShowStreak();
+        goPlayWithAdBtn.Active = Facade.stage >= SpecCall.Option(eOption.LOCK_AD_BOOSTER);
+        UpdateBoosterCheck();
+    }
+
+    void ShowDifficulty(Difficulty difficulty)
+    {
+        foreach (var (i, title) in titleInfoDict.Index())
+        {
+            title.panel.Active = frames[i].Active = i == Math.Max(0, difficulty - Difficulty.Normal);
+            title.txtStage.Text = $"{"LobbyHome_Level".Localize()} {Facade.stage}";
+        }
+    }
+
+    void ShowStreak()
+    {
+        int wins = WinningStreak.Length, unlockStage = (int)SpecCall.Option(eOption.LOCK_STAGE_WINNING_STREAK);
+        foreach (var (i, bar) in goWinningStreakBars.Index()) bar.Active = i < wins;
+        winningStreakImg.Art = ArtCatalogue.Find($"UI_Streak_{wins}");
+        txtWinCount.Text = $"{wins}/{WinningStreak.Most}";
+        goWinningStreakLock.Active = Facade.stage < unlockStage;
+        txtWinningStreakUnlockLevel.Text = "PopupLobbyStart_WinningStreakLock".Localize(unlockStage);
+    }
+
+    void UpdateBoosterCheck()
+    {
+        lobbyBoostView.SetData(BoostList);
+        goMultMileStones.Active = TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.MULT_MILESTONE);
+        UpdateTimer();
+    }
+
+    void UpdateTimer() =>
+        txtBileStoneBoostTime.Text = PDManager.Data.Periodic.GetData((int)eTimeBoostType.MULT_MILESTONE, ePeriodicKey.TIMEBOOST)?.LeftTimeString ?? "";
+}

@@ -1,0 +1,66 @@
+using Engine;
+using Zanth.Module;
+
+public sealed partial class LobbyBoostView
+{
+    const float Hop = 1.08f, HopSeconds = .18f;
+
+    List<eItem> _boostList = [];
+
+    (PreBooster Booster, BoosterCell Cell)[] Boosters => [(PreBooster.TimeUp, timeUp), (PreBooster.SizeUp, sizeUp)];
+
+    /// <summary>Shows which boosters are chosen. The list is kept, and kept to what the player can take along.</summary>
+    public void SetData(List<eItem> boostList)
+    {
+        _boostList = boostList;
+        UpdateView();
+    }
+
+    /// <summary>Ticks a booster, or takes the tick away. Whoever has none is offered some.</summary>
+    public void Toggle(PreBooster booster)
+    {
+        if (booster.IsLocked) return;
+        if (booster is { Amount: 0, IsEndless: false }) Offer(booster).RunAlone();
+        else if (!_boostList.Remove(booster.Item))
+        {
+            _boostList.Add(booster.Item);
+            SoundManager.PlaySFX("sfx_select_booster");
+            Jump(Boosters.First(one => one.Booster == booster).Cell.goActive.Transform);
+        }
+        UpdateView();
+    }
+
+    protected override void OnEnable()
+    {
+        foreach (var (booster, _) in Boosters) ItemSystem.AddListener(booster.Item, UpdateView, Life);
+        TimeSystem.Inst.OnQuarterSecond.Add(UpdateTimer, Life);
+    }
+
+    void UpdateView()
+    {
+        foreach (var (booster, cell) in Boosters)
+        {
+            if (booster is { Amount: 0, IsFree: false }) _boostList.Remove(booster.Item);
+            if (booster.IsGiven && !_boostList.Contains(booster.Item)) _boostList.Add(booster.Item);
+            cell.Show((int)booster.Amount, _boostList.Contains(booster.Item), booster.IsFree, booster.IsGiven, booster.IsLocked ? booster.UnlockStage : 0);
+        }
+        UpdateTimer();
+    }
+
+    void UpdateTimer()
+    {
+        foreach (var (booster, cell) in Boosters)
+            cell.txtInfiniteTime.Text = PDManager.Data.Periodic.GetData((int)booster.Endless, ePeriodicKey.TIMEBOOST)?.LeftTimeMMSSString ?? "";
+    }
+
+    static async Task Offer(PreBooster booster)
+    {
+        if (await PopupManager.Show(ePopupType.LOBBY_BOOSTER_BUY) is IBoosterOffer offer) offer.SetData(booster.Offer);
+    }
+
+    static void Jump(Transform cell)
+    {
+        Tweens.StopAll(cell);
+        new Sequence(cell).Append(cell.ScaleTo(Hop, HopSeconds / 2)).Append(cell.ScaleTo(1, HopSeconds / 2)).Real();
+    }
+}

@@ -1,0 +1,55 @@
+using Engine;
+using Game.Tests.Stage;
+
+namespace Game.Tests.Lobby;
+
+/// <summary>The way into a level, and what comes along.</summary>
+public sealed class StartTests : StageTest
+{
+    [Fact]
+    public void TicksOutliveThePopupAndGoWithTheStart()
+    {
+        Scenes.Load("DN_Scenes/Game.scene");
+        Facade.stage = PreBooster.TimeUp.UnlockStage + 1;
+        Sample.Own(eItem.HEART, 1);
+        Sample.Own(eItem.BOOST_TIMEUP, 2);
+        Sample.Own(eItem.BOOST_SIZEUP, 0);
+
+        var popup = Open();
+        Tap("PopupLobbyStart.OnClickBoosterTimeUp");
+        popup.Hide();
+        Frames(60);
+        Assert.Same(popup, Open());
+        Assert.True(popup.lobbyBoostView.timeUp.goChecks[0].Active);
+
+        Sample.Own(eItem.HEART, 0);
+        Tap("PopupLobbyStart.OnClickStart");
+        Assert.Equal([ePopupType.LOBBY_START, ePopupType.LOBBY_HEART_BUY], PopupManager.Opened);
+        Assert.Equal([eItem.BOOST_TIMEUP], PopupLobbyStart.BoostList);
+        PopupManager.Hide(ePopupType.LOBBY_HEART_BUY);
+        Frames(60);
+
+        Sample.Own(eItem.HEART, 1);
+        Tap("PopupLobbyStart.OnClickStart");
+        Assert.Equal([eItem.BOOST_TIMEUP], Facade.CurrentBoostList);
+        Assert.Empty(PopupLobbyStart.BoostList);
+        FramesUntil(() => Facade.IsGameStart && PopupManager.AllStackCount == 0, 5);
+        Assert.Empty(Errors);
+    }
+
+    PopupLobbyStart Open()
+    {
+        var popup = (PopupLobbyStart)PopupManager.Show(ePopupType.LOBBY_START).Result!;
+        Frames(60);
+        return popup;
+    }
+
+    void Tap(string control)
+    {
+        var target = Targets.Find(control);
+        Assert.True(target is { IsReachable: true }, control);
+        Touches.Press(0, target.Value.Pixel);
+        Touches.Release(0, target.Value.Pixel);
+        Frames(30);
+    }
+}
