@@ -12,12 +12,14 @@ public sealed partial class UILobbyBottom
     /// <summary>The pages that the tabs lead to; the tabs can do without.</summary>
     public Pager? pager;
 
+    public eViewType FirstTab { get; set; } = eViewType.TAB_3;
+
     public void Init() => tabView.SelectTab();
     public void Select(eViewType viewType) => tabView.SelectTab(viewType);
 
     protected override void OnCreate()
     {
-        tabView = new(tabGroup, OnTabSelect, eViewType.TAB_3);
+        tabView = new(tabGroup, OnTabSelect, FirstTab);
         Lift((int)tabView.ViewType);
     }
 

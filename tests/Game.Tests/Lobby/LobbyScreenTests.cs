@@ -74,17 +74,21 @@ public sealed class LobbyScreenTests : LobbyTest
         Assert.False(LobbyUI.Inst.Object.IsActive);
     }
 
-    [Fact]
-    public void Without_a_heart_there_is_no_stage()
+    [Theory]
+    [InlineData(5, "")]
+    [InlineData(12, "LOBBY_START")]
+    public void The_way_into_a_stage_needs_a_heart(int stage, string asked)
     {
-        Enter(stage: 5);
+        Enter(stage);
         FramesUntilQuiet();
         Own(eItem.HEART, 0);
         Home.GoToStage();
-        Assert.False(Facade.IsGameStart);
+        Assert.Equal([ePopupType.LOBBY_HEART_BUY], PopupManager.Opened);
+        PopupManager.Hide(ePopupType.LOBBY_HEART_BUY);
         Own(eItem.HEART, 1);
         Home.GoToStage();
-        Assert.True(Facade.IsGameStart);
+        Assert.Equal(asked, string.Join(' ', PopupManager.Opened));
+        Assert.Equal(asked == "", Facade.IsGameStart);
     }
 
     [Fact]

@@ -25,8 +25,9 @@ public sealed partial class UILobbyHome : ILobbyPage
     /// <summary>Without a heart the player is offered some. Once there is something to bring along, the level start asks for it.</summary>
     public void GoToStage()
     {
-        if (Facade.IsGameStart) return;
-        if (Facade.stage >= Math.Min(PreBooster.SizeUp.UnlockStage, PreBooster.TimeUp.UnlockStage))
+        if (ItemSystem.GetAmount(eItem.HEART) == 0 && !TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART))
+            PopupManager.Show(ePopupType.LOBBY_HEART_BUY).RunAlone();
+        else if (Facade.stage >= Math.Min(PreBooster.SizeUp.UnlockStage, PreBooster.TimeUp.UnlockStage))
             PopupManager.Show(ePopupType.LOBBY_START).RunAlone();
         else PopupLobbyStart.StartGame();
     }
