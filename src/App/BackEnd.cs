@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Engine;
 using KR315.gRPC.Velmo;
 using Server;
+using Server.State;
 
 namespace App;
 
@@ -32,9 +33,10 @@ sealed class BackEnd : IDisposable
         {
             await server.StartAsync(new() { DataFolder = Path.Combine(AppPaths.Data, "server") });
         }
-        catch
+        catch (Exception error)
         {
             Network.IsCutOff = true;
+            GrpcManager.IsOutdated = error is NewerDatabaseException;
             throw;
         }
         return $"localhost:{server.GrpcPort}";

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Grpc.Net.Client;
+using Server.State;
 
 namespace Server.Tests;
 
@@ -82,7 +83,7 @@ public sealed class CrashTests : IDisposable
             await stream.WriteAsync(new byte[] { 0, 0, 3, 0 });
         }
         var before = await File.ReadAllBytesAsync(file);
-        Assert.Contains("newer version", (await Assert.ThrowsAsync<IOException>(() => server.StartAsync(settings))).Message);
+        Assert.Contains("newer version", (await Assert.ThrowsAsync<NewerDatabaseException>(() => server.StartAsync(settings))).Message);
         Assert.Equal(before, await File.ReadAllBytesAsync(file));
         Assert.Single(Directory.GetFiles(folder, "*.unreadable"));
 

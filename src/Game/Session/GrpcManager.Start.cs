@@ -45,6 +45,7 @@ public sealed partial class GrpcManager
         if (IsShutdown) return null;
         StartsAlone = false;
         SetServerSyncRequired(NetworkUtility.IsConnected() || !CanStartAlone);
+        if (IsOutdated) await AskForUpdate(isOptional: CanStartAlone);
         var response = await Lobby.CheckVersionAsync();
         while (response.IsError)
         {
@@ -58,12 +59,14 @@ public sealed partial class GrpcManager
         if (response.Data is { IsUnderMaintenance: true })
             await AskForStore("Notice", "The server is under maintenance.", "OK", Emblems.Repair, isOptional: false);
         else if (response.Data?.UpdateStatus is CheckVersionUpdateStatus.UpdateStatusForce or CheckVersionUpdateStatus.UpdateStatusOptional)
-            await AskForStore("Update", UpdateText, "Update", Emblems.Update, response.Data.UpdateStatus == CheckVersionUpdateStatus.UpdateStatusOptional);
+            await AskForUpdate(response.Data.UpdateStatus == CheckVersionUpdateStatus.UpdateStatusOptional);
         return response;
     }
 
     static Task TellOffline(int code) => PopupManager.ShowNetworkErrorPopup(
         SpecDataManager.Inst.IsInitialized ? "NetworkError_Desc_DataLoad".Localize() : "Please connect to the Internet to load data.", code);
+
+    Task AskForUpdate(bool isOptional) => AskForStore("Update", UpdateText, "Update", Emblems.Update, isOptional);
 
     /// <summary>Sends the player to the store's page of the game. Only an optional question can be closed.</summary>
     async Task AskForStore(string title, string text, string button, string picture, bool isOptional)

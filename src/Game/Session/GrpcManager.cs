@@ -20,7 +20,7 @@ public sealed partial class GrpcManager : GrpcManagerBase
 
     static GrpcManager? instance;
 
-    static GrpcManager() => StaticState.OnReset(() => (instance, Address) = (null, nowhere), outlivesRestart: true);
+    static GrpcManager() => StaticState.OnReset(() => (instance, Address, IsOutdated) = (null, nowhere, false), outlivesRestart: true);
 
     GrpcManager() => Dump.Member("items", TellItems);
 
@@ -28,6 +28,9 @@ public sealed partial class GrpcManager : GrpcManagerBase
 
     /// <summary>Where the server is, as HOST:PORT. The game's own takes a moment to start.</summary>
     public static Task<string> Address { get; set; } = nowhere;
+
+    /// <summary>A newer version of the game has been here, and its server does not serve this one.</summary>
+    public static bool IsOutdated { get; set; }
 
     public GrpcAttendanceService Attendance { get; private set; } = null!;
     public GrpcCheatService Cheat { get; private set; } = null!;

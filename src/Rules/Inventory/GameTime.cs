@@ -16,7 +16,10 @@ public static class GameTime
     /// A stored time as the rules see it. One of more than a day ahead was written by a wrong clock and counts as now: else an evening
     /// with the wrong year would lock hearts and gifts until that year.
     /// </summary>
-    public static uint Stored(long time, uint now) => time > now + (long)SecondsPerDay ? now : (uint)time;
+    public static uint Stored(long time, uint now) => IsAhead(time, now) ? now : (uint)time;
+
+    /// <summary>Whether a wrong clock has written a time that can't have come yet.</summary>
+    public static bool IsAhead(long time, long now) => time > now + SecondsPerDay;
 
     /// <summary>The number of the game day.</summary>
     public static long Day(long unixTime) => (long)Math.Floor((unixTime - DayStartsAt) / (double)SecondsPerDay);

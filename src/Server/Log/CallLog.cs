@@ -37,7 +37,9 @@ public sealed class CallLog
     {
         lock (turn)
         {
-            file?.Dispose();
+            try { file?.Dispose(); }
+            // The last lines did not fit on a full disk.
+            catch (IOException) { }
             file = null;
         }
     }
@@ -62,7 +64,9 @@ public sealed class CallLog
     // The file before stays beside the new one.
     private void BeginFile()
     {
-        file!.Dispose();
+        var full = file!;
+        file = null;
+        full.Dispose();
         File.Move(path, path + ".old", overwrite: true);
         file = new StreamWriter(path) { AutoFlush = true };
     }

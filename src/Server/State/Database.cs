@@ -94,7 +94,7 @@ internal sealed class Database : IDisposable
         connection.Open();
         using var command = new SqliteCommand("PRAGMA user_version", connection);
         if ((long)command.ExecuteScalar()! > Schema.Version)
-            throw new IOException("A newer version of the game has written the players' database. It stays as it is: please update the game.");
+            throw new NewerDatabaseException();
     }
 
     // A start without a copy is better than none.

@@ -168,6 +168,26 @@ public sealed class RecordRuleTests : EngineTest
         Assert.Equal(expected, string.Join(' ', new[] { "day", "week", "month" }.Where((_, i) => Data.Shop.GetInstantBuyCount(cards[i]) == 0)));
     }
 
+    /// <summary>An evening with the wrong year locks nothing until that year.</summary>
+    [Fact]
+    public void AWrongClockIsForgottenAtTheNextStart()
+    {
+        int[] cards = [6, 9]; // of a week and of a month
+        SetTime("2027-03-11T15:00:00Z");
+        ContentResetManager.Inst.ContentReset();
+        Data.Attendance.SetRewardedAt((uint)TimeSystem.Inst.CurrentUnixTimestampUtc10);
+        for (var i = 0; i < PeriodicHelper.GetDailyCount(ePeriodicId.AdContinue); i++) PeriodicHelper.AddCount(ePeriodicId.AdContinue);
+        foreach (var card in cards) Data.Shop.AddBuyCount(card);
+
+        SetTime("2026-03-11T15:00:00Z");
+        Data.InitializeData();
+        Assert.False(Data.Attendance.CanReward());
+        SetTime("2026-04-12T15:00:00Z");
+        ContentResetManager.Inst.ContentReset();
+        Assert.Equal([0, 0], cards.Select(Data.Shop.GetInstantBuyCount));
+        Assert.Equal((true, true), (Data.Attendance.CanReward(), PeriodicHelper.IsPermitted(ePeriodicId.AdContinue)));
+    }
+
     [Theory]
     [InlineData(86400, "bw_retention_d0")]
     [InlineData(86401, "bw_retention_d1")]

@@ -1,3 +1,4 @@
+using Design.Rules;
 using Engine;
 using MessagePack;
 using Zanth.Module;
@@ -56,6 +57,12 @@ public sealed partial class PeriodicData
     public void AddEndTime(long seconds) => SetEndTime(EndTime + seconds);
 
     public void ReduceEndTime(long seconds) => EndTime -= seconds;
+
+    /// <summary>What a wrong clock has begun in days to come begins now.</summary>
+    internal void ForgetWrongClock()
+    {
+        if (GameTime.IsAhead(StartTime, Now)) SetEndTime(Now + Duration);
+    }
 
     /// <summary>Forgets whoever waits for the end.</summary>
     public void Clear()

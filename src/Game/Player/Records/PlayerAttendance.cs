@@ -1,3 +1,4 @@
+using Design.Rules;
 using Engine;
 using MessagePack;
 using Zanth.Module;
@@ -16,6 +17,8 @@ public sealed partial class PlayerAttendance : IPlayerDataBase
 
     public void InitData()
     {
+        var now = TimeSystem.Inst.CurrentUnixTimestampUtc10;
+        if (GameTime.IsAhead(RewardedAt, now)) SetRewardedAt((uint)now);
     }
 
     public void CreateData()

@@ -74,6 +74,11 @@ public sealed partial class PlayerInfo : IPlayerDataBase
         if (AvatarId == Facade.FACEBOOK_PROFILE_AVATAR_ID && !GrpcManager.Instance.Auth.IsLoggedIn(AuthPlatform.Facebook)) AvatarId = FirstAvatar;
         Facade.FirstSessionSec = LastSessionSec;
         if (AppFirstDay == 0) AppFirstDay = Now;
+
+        // The limits of week and month would else last until the year that a wrong clock has shown.
+        var now = TimeSystem.Inst.CurrentUnixTimestampUtc10;
+        if (GameTime.IsAhead(LastWeeklyResetTimeSec, now)) SetLastWeeklyResetTimeSec(now);
+        if (GameTime.IsAhead(LastMonthlyResetTimeSec, now)) SetLastMonthlyResetTimeSec(now);
     }
 
     // ---- profile ------------------------------------------------------------------------------------------------------

@@ -10,6 +10,7 @@ public sealed partial class PlayerPeriodic : IPlayerDataBase
 
     public void InitData()
     {
+        foreach (var item in Items) item.ForgetWrongClock();
     }
 
     public void CreateData()
