@@ -1,7 +1,6 @@
 using Brasswick.Auth;
 using Brasswick.gRPC;
 using Content.Icons;
-using Dunnick.InGame;
 using Engine;
 using KR315.gRPC.Velmo;
 using Radu.Velmo.V1;
@@ -158,11 +157,7 @@ public sealed partial class SplashManager
     async Task Enter()
     {
         await Arrive();
-        if (GameStart.Stage is not { } stage)
-        {
-            StageShowcase.ShowResults();
-            UniversalSceneHandler.GoToLobby();
-        }
+        if (GameStart.Stage is not { } stage) UniversalSceneHandler.GoToLobby();
         else UniversalSceneHandler.Cover(Facade.ScreenFadeInOutLoading!, () => StraightToStage.Open(stage).RunAlone());
     }
 

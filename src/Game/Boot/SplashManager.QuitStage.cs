@@ -27,7 +27,6 @@ public sealed partial class SplashManager
         }
         PDManager.Data.Stage.FailStage();
         ItemSystem.CatchInventoryFlowResponse(response.InventoryFlow);
-        PDManager.Data.Info.ResetWinStreak();
-        PDManager.SaveImmediatelyAll();
+        await BattleDataBase.DoAfaterFailStage(isSplash: true);
     }
 }

@@ -1,3 +1,5 @@
+using Radu.Velmo.V1;
+
 /// <summary>Something the lobby shows before the player goes on. It ends at once when the visit does: its waits take the token.</summary>
 public delegate Task LobbyStep(CancellationToken visit);
 
@@ -5,6 +7,19 @@ public delegate Task LobbyStep(CancellationToken visit);
 public interface ILiveEvent
 {
     eGameEventType GetEventType();
+
+    /// <summary>A stage was won. The event takes its points at once, and names them for the server.</summary>
+    void StageCleared(StageResult stage, List<MilestoneItem> points) { }
+
+    /// <summary>The item of which the server adds one with the next clear, because the event counts wins.</summary>
+    eItem Counter => eItem.NONE;
+
+    /// <summary>A stage was lost or left.</summary>
+    /// <param name="isSplash">By closing the game; this is the next start.</param>
+    Task StageFailed(bool isSplash) => Task.CompletedTask;
+
+    /// <summary>What it shows to a player who is about to leave a stage that has ended.</summary>
+    Task BeforeLeaving() => Task.CompletedTask;
 
     /// <summary>
     /// A season is over and the player has not been told what came of it. Asked on every return, and again and again while the player stays on the

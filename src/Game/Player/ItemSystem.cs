@@ -74,6 +74,18 @@ public sealed partial class ItemSystem : Singleton<ItemSystem>, IManager
 
     // ---- flows ----------------------------------------------------------------------------------------------------------
 
+    /// <summary>Follows up a call that has been answered. False when it has failed; then the player reads why.</summary>
+    public static bool CatchResponse(IGrpcMessageResponse response)
+    {
+        if (response.IsError)
+        {
+            PopupManager.ShowNetworkErrorPopup("NetworkError_Desc".Localize(), (int)(response.Status?.Code ?? 0)).RunAlone();
+            return false;
+        }
+        if (response.InventoryFlow is { } flow) CatchInventoryFlowResponse(flow);
+        return true;
+    }
+
     /// <summary>Follows up what a call has done to the inventory.</summary>
     public static void CatchInventoryFlowResponse(BaseInventoryFlowData flow)
     {

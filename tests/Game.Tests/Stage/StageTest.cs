@@ -11,7 +11,13 @@ namespace Game.Tests.Stage;
 /// <summary>A running stage without a window, and a finger that taps its toys.</summary>
 public abstract class StageTest : EngineTest, IDisposable
 {
-    protected eFailType? Result { get; private set; }
+    /// <summary>How the stage has ended; null while it is played.</summary>
+    protected static eFailType? Result => InGameManager.Inst.CurrentFlowState switch
+    {
+        FlowStateInGameSuccess => eFailType.NONE,
+        FlowStateInGameFail => Context.LimitTime <= 0 ? eFailType.TIMEOUT : eFailType.BOMB,
+        _ => null,
+    };
 
     static StageTest()
     {
@@ -26,11 +32,16 @@ public abstract class StageTest : EngineTest, IDisposable
         GameStart.Prepare();
         foreach (var booster in BoosterKind.All)
             InventoryInMemory.Instance.InsertOrReplace(new() { InventoryId = booster.Icon, ItemId = (uint)booster.Item, Count = 3 });
-        InGameManager.Ended.RemoveAll();
-        InGameManager.Ended.Add(result => Result = result);
+        InGameManager.Host = new Nowhere();
     }
 
     public void Dispose() => Directory.Delete(AppPaths.Data, recursive: true);
+
+    sealed class Nowhere : IStageHost
+    {
+        public Task Hide() => Task.CompletedTask;
+        public void Show() { }
+    }
 
     protected static InGameContext Context => InGameManager.Inst.Context;
 

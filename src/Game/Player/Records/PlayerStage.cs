@@ -39,6 +39,13 @@ public sealed partial class PlayerStage : IPlayerDataBase
         Save();
     }
 
+    /// <summary>The stage was left, and that costs nothing.</summary>
+    public void StopPlaying()
+    {
+        (IsInPlaying, IsUseHeartInPlaying) = (false, false);
+        Save();
+    }
+
     public bool FailStage()
     {
         FailStackCount++;

@@ -68,13 +68,7 @@ public sealed class UISlotBattleItem : Component
     async Task<bool> Pay()
     {
         if (GrpcManager.Instance.MainStage is not { } server) return true; // a stage that is only shown has no player
-        var response = await server.UseInGameItemAsync(Type, "", "");
-        if (response.IsError)
-        {
-            await PopupManager.ShowNetworkErrorPopup("NetworkError_Desc".Localize(), (int)response.Status.Code);
-            return false;
-        }
-        ItemSystem.CatchInventoryFlowResponse(response.InventoryFlow);
+        if (!ItemSystem.CatchResponse(await server.UseInGameItemAsync(Type, "", ""))) return false;
         InventoryUtils.SendItemAppEventSpent(
             Type, 1, "StageBoostUse", $"Stage_{Facade.stage}", eItemAppEventType.INGAME_ITEM, UIBattleItem.Total + 1);
         return true;

@@ -3,6 +3,7 @@ using Dunnick.InGame.Slot;
 using Dunnick.InGame.State;
 using Dunnick.InGame.UI;
 using Engine;
+using KR315.gRPC.Velmo;
 using R3;
 
 namespace Dunnick.InGame;
@@ -43,6 +44,9 @@ public sealed partial class InGameContext : Component
     public CompositeDisposable DisposableBag { get; private set; } = [];
     public InGameEnterInfo? EnterInfo { get; set; }
 
+    /// <summary>Tells the server how the stage ends.</summary>
+    public BattleDataBase BattleData { get; private set; } = BattleDataBase.None;
+
     /// <summary>The stage's own chance: placement, shuffles, picks.</summary>
     public Random? GlobalRandom { get; private set; }
 
@@ -76,6 +80,7 @@ public sealed partial class InGameContext : Component
         stageLife = new();
         DisposableBag = [];
         EnterInfo = enterInfo;
+        BattleData = GrpcManager.Instance.MainStage == null ? BattleDataBase.None : new StageBattleData(this);
         GlobalRandom = new(Dice.NextSeed());
         AllProps = [];
         AllSpecialProps = [];

@@ -1,8 +1,9 @@
+using Dunnick.InGame.UI;
 using Engine;
 
 namespace Dunnick.InGame.State;
 
-/// <summary>Every mission is complete.</summary>
+/// <summary>Every mission is complete: the server hears of it while the player cheers.</summary>
 public sealed class FlowStateInGameSuccess : InGameState
 {
     const float CheerSeconds = 1.5f;
@@ -15,7 +16,8 @@ public sealed class FlowStateInGameSuccess : InGameState
 
     async Task Finish()
     {
+        var report = context.BattleData.ClearStage();
         await Wait.Seconds(CheerSeconds, Life);
-        InGameManager.Ended.Dispatch(eFailType.NONE);
+        await ShowResult<PopupBattleClear_Dunnick>(ePopupType.BATTLE_CLEAR, report, popup => popup.SetData(context));
     }
 }

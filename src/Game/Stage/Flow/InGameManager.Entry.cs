@@ -1,21 +1,31 @@
 using Dunnick.Common;
 using Engine;
+using KR315.gRPC.Velmo;
 
 namespace Dunnick.InGame;
 
 /// <content>What a player needs and brings along to enter a stage.</content>
 public sealed partial class InGameManager
 {
+    const int FirstStageWithHeart = 3;
+
+    /// <summary>Losing one of the first stages costs nothing.</summary>
+    public static bool CostsHeart(int stage) => stage >= FirstStageWithHeart;
+
     /// <summary>Asked before every start and retry. False without a heart; chosen boosters that the player doesn't have are left out.</summary>
     public static bool CheckStartConsumedItems()
     {
-        if (!ItemSystem.CanUse(eItem.HEART, 1) && !TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART))
-        {
-            PopupManager.Show(ePopupType.LOBBY_HEART_BUY).RunAlone();
-            return false;
-        }
+        if (!HasHeart()) return false;
         Facade.CurrentBoostList.RemoveAll(booster => !IsEndless(booster) && !ItemSystem.CanUse(booster, 1));
         return true;
+    }
+
+    /// <summary>Whoever has none is offered some.</summary>
+    public static bool HasHeart()
+    {
+        if (ItemSystem.CanUse(eItem.HEART, 1) || TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART)) return true;
+        PopupManager.Show(ePopupType.LOBBY_HEART_BUY).RunAlone();
+        return false;
     }
 
     static bool IsEndless(eItem booster) => booster switch
@@ -25,19 +35,46 @@ public sealed partial class InGameManager
         _ => false,
     };
 
-    static InGameEnterInfo MakeInGameEnterInfo()
+    /// <summary>Null when the server doesn't let the player in.</summary>
+    static async Task<InGameEnterInfo?> MakeInGameEnterInfo()
     {
+        var row = RowOf(Facade.stage) ?? throw new InvalidOperationException($"There is no stage {Facade.stage}.");
+        TimeContentManager.Inst.UpdateBoost();
+        if (!await StartToServer(Facade.stage)) return null;
         bool isAdBoost = Facade.IsAdBoost;
         Facade.IsAdBoost = false;
         return new()
         {
-            StageInfo = RowOf(Facade.stage) ?? throw new InvalidOperationException($"There is no stage {Facade.stage}."),
+            StageInfo = row,
             Boosters = [.. Facade.CurrentBoostList],
             IsAdBoost = isAdBoost,
             CurrentStreakCount = (int)ItemSystem.GetAmount(eItem.WINNING_STREAK),
             IsInfHeart = TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART),
         };
     }
+
+    /// <summary>The server takes the boosters that are brought along. From now on, closing the game loses the stage.</summary>
+    static async Task<bool> StartToServer(int stage)
+    {
+        if (GrpcManager.Instance.MainStage is not { } server) return true; // a stage that is only shown has no player
+        uint[] paid = [.. Facade.CurrentBoostList.Where(booster => IsPaid(booster, stage)).Select(booster => (uint)booster)];
+        if (!ItemSystem.CatchResponse(await server.StartAsync(stage, paid, "StageStart", $"Stage_{stage}")))
+        {
+            Log.Error($"The server does not let the player into stage {stage}.");
+            return false;
+        }
+        PDManager.Data.Stage.StartPlaying(CostsHeart(stage) && !TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART));
+        PDManager.SaveImmediately();
+        return true;
+    }
+
+    /// <summary>The first stage with a booster is there to try it out.</summary>
+    static bool IsPaid(eItem booster, int stage) => !IsEndless(booster) && booster switch
+    {
+        eItem.BOOST_SIZEUP => stage != (int)SpecCall.Option(eOption.LOCK_BOOST_SIZEUP),
+        eItem.BOOST_TIMEUP => stage != (int)SpecCall.Option(eOption.LOCK_BOOST_TIMEUP),
+        _ => false,
+    };
 
     /// <summary>Every group of players has stages of its own.</summary>
     static IStageInfo? RowOf(int stage) => ABTestWrapper.Inst.GetGroup() switch

@@ -25,9 +25,6 @@ public sealed partial class InGameManager : SingletonBehaviour<InGameManager>, I
     public required Env env { private get; init; }
     public required InGameContext context { private get; init; }
 
-    /// <summary>Raised when a stage has been won (<see cref="eFailType.NONE"/>) or lost.</summary>
-    public static Relay<eFailType> Ended { get; } = new();
-
     /// <summary>Where the player comes from and goes to.</summary>
     public static IStageHost? Host { get; set; }
 
@@ -57,8 +54,15 @@ public sealed partial class InGameManager : SingletonBehaviour<InGameManager>, I
         if (Facade.CurrentScreenFadeInOut is not { IsShown: true }) Cover(() => { });
         try
         {
-            await Enter();
-            return true;
+            if (await MakeInGameEnterInfo() is { } enterInfo)
+            {
+                await Enter(enterInfo);
+                return true;
+            }
+            isEntered = false;
+            Facade.CurrentScreenFadeInOut?.FadeIn(Colour.Black);
+            if (Facade.IsGameStart) GoHome(); // a retry: the lobby is not there any more
+            return false;
         }
         catch (OperationCanceledException) { return false; } // left on the way in
         catch (Exception error)
@@ -71,13 +75,17 @@ public sealed partial class InGameManager : SingletonBehaviour<InGameManager>, I
         }
     }
 
-    async Task Enter()
+    async Task Enter(InGameEnterInfo enterInfo)
     {
-        var enterInfo = MakeInGameEnterInfo();
         (Facade.IsGameStart, Facade.IsPrevClearGame) = (true, false);
         env.Activate();
         PopupManager.DestroyAll();
         if (Host is { } host) await host.Hide();
+        if (AdNetworkManager.IsUnlockInterstitialAd(false))
+        {
+            PDManager.Data.Info.AddAdStagePlayCount();
+            PDManager.SaveImmediately();
+        }
         LogManager.play_count();
         SelectableBlockerManager.Inst.AddBlocker(this);
         context.Initialize(enterInfo);
@@ -102,7 +110,11 @@ public sealed partial class InGameManager : SingletonBehaviour<InGameManager>, I
     // ---- out ----------------------------------------------------------------------------------------------------------
 
     /// <summary>Takes the stage down and leaves the player to the host.</summary>
-    public void EndScene() => Leave(GoHome);
+    public void EndScene() => Leave(() =>
+    {
+        AdNetworkManager.TryShowInterstitialAd("StageExit");
+        GoHome();
+    });
 
     /// <summary>Plays the same stage again from its beginning.</summary>
     public void RestartScene() => Leave(() => StartScene().RunAlone());
@@ -126,7 +138,8 @@ public sealed partial class InGameManager : SingletonBehaviour<InGameManager>, I
         Facade.IsGameStart = false;
         ShopUnlockManager.Inst.CheckAll();
         Utils.CleanUpMemory().RunAlone();
-        Host?.Show();
+        if (Host is { } host) host.Show();
+        else UniversalSceneHandler.GoToLobby();
     }
 
     void Close()

@@ -1,4 +1,5 @@
 using Dunnick.StateMachine;
+using Engine;
 
 namespace Dunnick.InGame.State;
 
@@ -23,6 +24,23 @@ public abstract class InGameState : StateBase
     public override void StateEnd(bool isForced) => EndLife();
 
     internal void EndLife() => life.Cancel();
+
+    /// <summary>Opens the popup that alone leads on. When it can't be opened, the stage is left, so that nobody is stuck.</summary>
+    /// <param name="ready">Comes first.</param>
+    protected async Task ShowResult<T>(ePopupType type, Task ready, Action<T> fill) where T : PopupBase
+    {
+        try
+        {
+            await ready;
+            Life.ThrowIfCancellationRequested();
+            fill((T)(await PopupManager.Show(type) ?? throw new InvalidOperationException($"The popup {type} did not open.")));
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Exception(error);
+            InGameManager.Inst.EndScene();
+        }
+    }
 
     /// <summary>Names what follows: once, and only while the state is the running one.</summary>
     protected void GoOn<T>() where T : InGameState, new()

@@ -1,0 +1,47 @@
+using Engine;
+
+namespace Dunnick.InGame.UI;
+
+public sealed partial class PopupPause
+{
+    readonly OneAtATime answer = new();
+    InGameContext context = null!;
+
+    [Template("Popup/Pause/PopupPause")]
+    static SceneObject Make()
+    {
+        var root = Build(out var popup);
+        popup.popupType = ePopupType.PAUSE;
+        return root;
+    }
+
+    public override void Show()
+    {
+        context = InGameManager.Inst.Context;
+        context.IsGamePaused = true;
+        base.Show();
+    }
+
+    /// <summary>However it is closed, the stage goes on.</summary>
+    public override void Hide()
+    {
+        context.IsGamePaused = false;
+        base.Hide();
+    }
+
+    static void OnClickSetting() => PopupManager.Show(ePopupType.SETTING).RunAlone();
+
+    void GoToLobby() => answer.Run(async () =>
+    {
+        if (InGameManager.CostsHeart(context.CurrentLevel))
+        {
+            if (await PopupManager.Show(ePopupType.PAUSE_EXIT) is not PopupPauseExit exit) return;
+            exit.OnGoToLobby.RemoveAll();
+            exit.OnGoToLobby.Add(Hide);
+            return;
+        }
+        await context.BattleData.LeaveStage();
+        Hide();
+        InGameManager.Inst.EndScene();
+    });
+}

@@ -1,0 +1,30 @@
+using Engine;
+
+namespace Dunnick.InGame.UI;
+
+public sealed partial class PopupPauseExit
+{
+    readonly OneAtATime answer = new();
+
+    /// <summary>The player leaves; the stage is about to end.</summary>
+    public Relay OnGoToLobby { get; } = new();
+
+    [Template("Popup/PauseExit/PopupPause_Exit")]
+    static SceneObject Make()
+    {
+        var root = Build(out var popup);
+        popup.popupType = ePopupType.PAUSE_EXIT;
+        return root;
+    }
+
+    void GoToLobby() => answer.Run(async () =>
+    {
+        var context = InGameManager.Inst.Context;
+        await context.BattleData.LeaveStage();
+        await LiveEvents.BeforeLeaving();
+        OnGoToLobby.Dispatch();
+        Hide();
+        context.SendAppEventStageEnd("exit", eFailType.QUIT);
+        InGameManager.Inst.EndScene();
+    });
+}

@@ -1,0 +1,113 @@
+using Dunnick.InGame;
+using Dunnick.InGame.State;
+using Engine;
+using Game.Tests.Session;
+
+namespace Game.Tests.Stage;
+
+/// <summary>How stages end: what the player taps, what that costs and brings, and whether the server agrees.</summary>
+public class ResultTests : SessionTest
+{
+    static InGameContext Context => InGameManager.Inst.Context;
+
+    static bool IsPlaying => InGameManager.IsInstantiated && InGameManager.Inst.CurrentFlowState is FlowStateInGamePlay
+        && !Facade.ScreenFadeInOutLoading!.IsCovering;
+
+    void Start(int stage)
+    {
+        GameStart.Play(stage);
+        Until(() => IsPlaying);
+    }
+
+    /// <summary>Taps a button by what it does, as soon as that is possible. Several taps in a row must not do more than one.</summary>
+    void Tap(string action, int times = 3)
+    {
+        Until(() => Targets.Find(action) is { IsReachable: true });
+        Frames(40); // it moves while its window opens
+        var pixel = Targets.Find(action)!.Value.Pixel;
+        for (int i = 0; i < times; i++)
+        {
+            Touches.Press(0, pixel);
+            Touches.Release(0, pixel);
+            Frame();
+        }
+    }
+
+    static void Win()
+    {
+        foreach (var goal in Context.Missions!) Context.DecreaseMissionCount(goal.PropType, goal.Remaining);
+    }
+
+    static void RunOutOfTime() => Context.DecreaseLimitTime(1000);
+
+    [Fact]
+    public void A_win_is_paid_once_and_leads_to_the_next_stage()
+    {
+        Start(1);
+        uint gold = Amount(eItem.GOLD);
+        Assert.True(PDManager.Data.Stage.IsInPlaying);
+        Win();
+        Tap("PopupBattleClear_Dunnick.OnClickContinue");
+        Assert.Equal((1, 1, false), (PDManager.Data.Stage.ClearedStage, PDManager.Data.Info.LevelBoxCount, PDManager.Data.Stage.IsInPlaying));
+        Assert.Equal(Facade.LobbyInitStageClearGold, (int)(Amount(eItem.GOLD) - gold));
+        Assert.True(Facade.LobbyInitStageClearGold > 0);
+        Until(() => IsPlaying && Context.CurrentLevel == 2);
+        AssertAgreement();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_lost_stage_offers_to_go_on_and_then_costs_one_heart()
+    {
+        Start(8);
+        uint gold = Amount(eItem.GOLD), hearts = Amount(eItem.HEART);
+        RunOutOfTime();
+        Tap("PopupBattleFail.OnClickContinue");
+        Until(() => IsPlaying);
+        Assert.Equal((gold, 1, 1), (Amount(eItem.GOLD), PDManager.Data.Info.ExtraTryCount, Context.RetryCount));
+
+        RunOutOfTime();
+        Tap("PopupBattleFail.OnClickContinue"); // from now on for gold
+        Until(() => IsPlaying);
+        Assert.Equal(gold - 900, Amount(eItem.GOLD));
+
+        RunOutOfTime();
+        Tap("PopupBattleFail.OnClickContinueWithAd");
+        Until(() => IsPlaying);
+        Assert.Equal((3, gold - 900), (Context.RetryCount, Amount(eItem.GOLD)));
+
+        RunOutOfTime();
+        Tap("PopupBattleFail.OnClickClose", times: 1);
+        Assert.Equal(hearts, Amount(eItem.HEART));
+        Frames(5);
+        Tap("PopupBattleFail.OnClickClose", times: 1);
+        Until(() => Targets.Find("PopupBattleFail.OnClickRetry") is { IsReachable: true });
+        Assert.Equal((hearts - 1, 1), (Amount(eItem.HEART), PDManager.Data.Stage.FailStackCount));
+        Tap("PopupBattleFail.OnClickRetry");
+        Until(() => IsPlaying && Context.RetryCount == 0);
+        Assert.Equal(hearts - 1, Amount(eItem.HEART));
+        AssertAgreement();
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(2, 0, 0)]
+    [InlineData(8, 1, 1)]
+    public void Leaving_costs_a_heart_from_the_third_stage_on(int stage, uint cost, int fails)
+    {
+        Start(stage);
+        uint hearts = Amount(eItem.HEART);
+        Context.OnClickPause();
+        Frames(5);
+        float clock = Context.LimitTime;
+        Frames(60);
+        Assert.Equal(clock, Context.LimitTime);
+        Tap("PopupPause.GoToLobby", times: 1);
+        if (cost > 0) Tap("PopupPauseExit.GoToLobby");
+        Until(() => InGameManager.Inst.CurrentFlowState == null);
+        Assert.Equal((hearts - cost, fails), (Amount(eItem.HEART), PDManager.Data.Stage.FailStackCount));
+        Assert.False(Context.IsGamePaused);
+        AssertAgreement();
+        Assert.Empty(Errors);
+    }
+}
