@@ -8,6 +8,9 @@ public interface ILiveEvent
 {
     eGameEventType GetEventType();
 
+    /// <summary>What of it lies in every stage to be collected.</summary>
+    PropType Ticket => PropType.None;
+
     /// <summary>A stage was won. The event takes its points at once, and names them for the server.</summary>
     void StageCleared(StageResult stage, List<MilestoneItem> points) { }
 

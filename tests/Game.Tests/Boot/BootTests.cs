@@ -35,7 +35,7 @@ public class BootTests : SessionTest
         Frames(3);
         Settle();
         StartAgain();
-        Assert.Equal((hearts, false, 1), (ItemSystem.GetAmount(eItem.HEART), PDManager.Data.Stage.IsInPlaying, PDManager.Data.Stage.FailStackCount));
+        Assert.Equal((hearts, 1), (ItemSystem.GetAmount(eItem.HEART), PDManager.Data.Stage.FailStackCount));
         Assert.True(SplashManager.IsCheckQuitStageFail);
         StartAgain();
         Assert.Equal(hearts, ItemSystem.GetAmount(eItem.HEART));

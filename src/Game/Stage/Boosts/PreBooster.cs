@@ -8,6 +8,9 @@ public sealed record PreBooster(eItem Item, eTimeBoostType Endless, eOption Unlo
         TimeUp = new(eItem.BOOST_TIMEUP, eTimeBoostType.INF_BOOST_TIME, eOption.LOCK_BOOST_TIMEUP, eTutorialType.BOOSTER_TIMEUP, "LOBBY_START_BOOST_TIMEUP"),
         SizeUp = new(eItem.BOOST_SIZEUP, eTimeBoostType.INF_BOOST_SIZE, eOption.LOCK_BOOST_SIZEUP, eTutorialType.BOOSTER_SIZEUP, "LOBBY_START_BOOST_SIZEUP");
 
+    /// <summary>Null for everything else.</summary>
+    public static PreBooster? Of(eItem item) => item switch { eItem.BOOST_TIMEUP => TimeUp, eItem.BOOST_SIZEUP => SizeUp, _ => null };
+
     public int UnlockStage => (int)SpecCall.Option(Unlock);
     public bool IsLocked => Facade.stage < UnlockStage;
 

@@ -1,4 +1,4 @@
 namespace Dunnick.InGame;
 
 /// <summary>The tickets that lie in a stage; none at all by default.</summary>
-public readonly record struct InGameChallengeInfo(int ChallengeId, PropType PropType, int PropCount);
+public readonly record struct InGameChallengeInfo(PropType PropType, int PropCount);

@@ -16,7 +16,7 @@ public sealed partial class InGameManager
     public static bool CheckStartConsumedItems()
     {
         if (!HasHeart()) return false;
-        Facade.CurrentBoostList.RemoveAll(booster => !IsEndless(booster) && !ItemSystem.CanUse(booster, 1));
+        Facade.CurrentBoostList.RemoveAll(item => PreBooster.Of(item) is not { } booster || booster is { IsEndless: false, Amount: 0 });
         return true;
     }
 
@@ -27,13 +27,6 @@ public sealed partial class InGameManager
         PopupManager.Show(ePopupType.LOBBY_HEART_BUY).RunAlone();
         return false;
     }
-
-    static bool IsEndless(eItem booster) => booster switch
-    {
-        eItem.BOOST_SIZEUP => TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_BOOST_SIZE),
-        eItem.BOOST_TIMEUP => TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_BOOST_TIME),
-        _ => false,
-    };
 
     /// <summary>Null when the server doesn't let the player in.</summary>
     static async Task<InGameEnterInfo?> MakeInGameEnterInfo()
@@ -49,6 +42,7 @@ public sealed partial class InGameManager
             Boosters = [.. Facade.CurrentBoostList],
             IsAdBoost = isAdBoost,
             CurrentStreakCount = (int)ItemSystem.GetAmount(eItem.WINNING_STREAK),
+            CurrentChallengeInfo = Tickets(),
             IsInfHeart = TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART),
         };
     }
@@ -57,7 +51,7 @@ public sealed partial class InGameManager
     static async Task<bool> StartToServer(int stage)
     {
         if (GrpcManager.Instance.MainStage is not { } server) return true; // a stage that is only shown has no player
-        uint[] paid = [.. Facade.CurrentBoostList.Where(booster => IsPaid(booster, stage)).Select(booster => (uint)booster)];
+        uint[] paid = [.. Facade.CurrentBoostList.Where(item => PreBooster.Of(item) is { IsEndless: false, IsFree: false }).Select(item => (uint)item)];
         if (!ItemSystem.CatchResponse(await server.StartAsync(stage, paid, "StageStart", $"Stage_{stage}")))
         {
             Log.Error($"The server does not let the player into stage {stage}.");
@@ -68,13 +62,12 @@ public sealed partial class InGameManager
         return true;
     }
 
-    /// <summary>The first stage with a booster is there to try it out.</summary>
-    static bool IsPaid(eItem booster, int stage) => !IsEndless(booster) && booster switch
+    /// <summary>Between two and four tickets lie in every stage while their event runs.</summary>
+    static InGameChallengeInfo Tickets()
     {
-        eItem.BOOST_SIZEUP => stage != (int)SpecCall.Option(eOption.LOCK_BOOST_SIZEUP),
-        eItem.BOOST_TIMEUP => stage != (int)SpecCall.Option(eOption.LOCK_BOOST_TIMEUP),
-        _ => false,
-    };
+        var ticket = LiveEvents.All.Select(live => live.Ticket).FirstOrDefault(kind => kind != PropType.None);
+        return ticket == PropType.None ? default : new(ticket, Dice.Int(2, 5));
+    }
 
     /// <summary>Every group of players has stages of its own.</summary>
     static IStageInfo? RowOf(int stage) => ABTestWrapper.Inst.GetGroup() switch

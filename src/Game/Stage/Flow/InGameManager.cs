@@ -28,6 +28,8 @@ public sealed partial class InGameManager : SingletonBehaviour<InGameManager>, I
     /// <summary>Where the player comes from and goes to.</summary>
     public static IStageHost? Host { get; set; }
 
+    static InGameManager() => StaticState.OnReset(() => Host = null);
+
     public override bool IsDontDestroy => false;
     public StateBase? CurrentFlowState => flowState;
     public InGameContext Context => context;
