@@ -22,23 +22,11 @@ public class PlayThroughTests : StageTest
         });
         for (int turn = 0; Result == null && turn < 400; turn++)
         {
-            if (Choose() is { } prop) Tap(prop);
+            if (CarefulPlayer.Choose(Context) is { } prop) Tap(prop);
             Frames(25);
         }
         Assert.Equal(eFailType.NONE, Result);
         Assert.True(merged >= Context.Missions!.Sum(mission => mission.MissionCount) / 3);
         Assert.Empty(Errors);
-    }
-
-    /// <summary>What completes a triple first, then goals, then whatever lies on top of them; never more kinds than the rack can hold.</summary>
-    static InGameNormalProp? Choose()
-    {
-        var rack = Context.SlotController.PropsInSlot.Where(prop => !prop.IsDestroyed).ToLookup(prop => prop.PropType);
-        int room = Context.SlotController.MaxSlotCount - rack.Sum(kind => kind.Count());
-        var free = Context.AllProps!.Where(prop => prop.IsInField && prop.IsIdle
-            && StageDump.SpotOn(prop, Env.Current!.MainCamera).IsReachable).ToLookup(prop => prop.PropType);
-        return free.Where(kind => 3 - rack[kind.Key].Count() <= Math.Min(room, kind.Count()))
-            .OrderByDescending(kind => rack[kind.Key].Count()).ThenByDescending(kind => kind.First().IsMissionProp).ThenByDescending(kind => kind.Count())
-            .FirstOrDefault()?.First();
     }
 }

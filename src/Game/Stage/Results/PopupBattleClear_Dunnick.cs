@@ -9,6 +9,7 @@ public sealed partial class PopupBattleClear_Dunnick
 {
     readonly OneAtATime answer = new();
     bool isAnimationRunning;
+    int landed;
 
     [Template("Popup/BattleClear/PopupBattleClear")]
     static SceneObject Make()
@@ -22,6 +23,7 @@ public sealed partial class PopupBattleClear_Dunnick
 
     public void SetData(InGameContext context)
     {
+        landed = 0;
         int stars = context.GetCurrentStarCount(), left = (int)context.LimitTime;
         (LogoPanel.Active, starPanel.Active, buttons.Active) = (false, false, false);
         SoundManager.StopBGM();
@@ -61,7 +63,9 @@ public sealed partial class PopupBattleClear_Dunnick
     void OnFrameAnimationEvent(string eventName)
     {
         if (eventName == "AnimationEnd") isAnimationRunning = false;
-        if (eventName == "HardHaptic") HapticPatternsHelper.PlayHardHaptic();
+        if (eventName != "HardHaptic") return;
+        HapticPatternsHelper.PlayHardHaptic();
+        InterfaceEffects.StarLanding.PlayOver((Widget)starPanel.Find($"Sky/Star_{landed++}")!);
     }
 
     void OnClickContinue() => answer.Run(async () =>

@@ -1,0 +1,29 @@
+using Content.Effects;
+using Content.Interface;
+using Engine;
+
+public sealed partial class PopupPackUnlock
+{
+    [Template("Popup/PackUnlock/PopupPackUnlock")]
+    static SceneObject Make()
+    {
+        var root = Build(out var popup);
+        (popup.popupType, popup.animType) = (ePopupType.PACK_UNLOCK, eAnimType.FullScreen_Bubble);
+        return root;
+    }
+
+    /// <summary>Shows the pack that the player has just come to the end of.</summary>
+    public override void Show()
+    {
+        base.Show();
+        if (Facade.Spec.TStageTheme.GetByStage(PDManager.Data.Stage.ClearedStage) is { } finished) SetData(finished);
+    }
+
+    public void SetData(TStageTheme spec)
+    {
+        cellPack.SetData(spec);
+        txtTitle.Text = "PopupPackUnlock_Title".Localize($"PropTheme_{spec.theme}".Localize());
+        InterfaceEffects.Confetti.PlayOver((Widget)Object);
+        SoundManager.PlaySFX("sfx_popup_unlock");
+    }
+}
