@@ -17,6 +17,7 @@ public abstract class SessionTest : EngineTest, IDisposable
 
     static SessionTest()
     {
+        Assets.Discover(typeof(Content.Effects.Effect).Assembly);
         Assets.Discover(typeof(GameStart).Assembly);
         StartHooks.Run(StartMoment.BeforeEverything);
     }
