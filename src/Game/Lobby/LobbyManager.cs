@@ -69,12 +69,13 @@ public sealed class LobbyManager : SingletonBehaviour<LobbyManager>, IStageHost
         Scenes.Activate("Lobby");
         SoundManager.StopAll();
         SoundManager.PlayLobbyBGM();
+        if (Host.HasWindow) await SceneryMesh.WaitForAll(); // the cart is there when the curtain rises
         if (Facade.CurrentScreenFadeInOut.OrNull() is { } cover)
         {
             cover.FadeIn(Colour.Black);
             await Wait.While(() => cover.IsCovering, Life);
         }
-        LobbySequenceManager.Inst.PlayLobbySequence();
+        if (!Facade.IsGameStart) LobbySequenceManager.Inst.PlayLobbySequence();
     }
 
     /// <summary>Straight into the next stage. False when that can't be entered.</summary>

@@ -1,6 +1,4 @@
 using Engine;
-using KR315.gRPC.Velmo;
-using Radu.Velmo.V1;
 using Zanth.Module;
 
 public sealed partial class UILobbyTop

@@ -23,6 +23,7 @@ public sealed partial class LobbySequenceManager : SingletonBehaviour<LobbySeque
 
     public void PlayLobbySequence()
     {
+        visit.Cancel();
         visit = CancellationTokenSource.CreateLinkedTokenSource(Life);
         Play(visit.Token).RunAlone();
         Watch(visit.Token).RunAlone();
@@ -50,7 +51,7 @@ public sealed partial class LobbySequenceManager : SingletonBehaviour<LobbySeque
             Facade.IsLobbySequenceDone = true;
             IsLobbySequencePlaying = IsFirstSequencePlaying = false;
         }
-        if (Facade.stage <= SpecCall.Option(eOption.LOBBY_HOME_PLAYER_GUIDE_LEVEL)) LobbyUI.Inst.Home.ActivatePlayPointer();
+        if (!visit.IsCancellationRequested && Facade.stage <= SpecCall.Option(eOption.LOBBY_HOME_PLAYER_GUIDE_LEVEL)) LobbyUI.Inst.Home.ActivatePlayPointer();
     }
 
     static async Task Run(IEnumerable<LobbyStep> steps, CancellationToken visit)

@@ -138,6 +138,7 @@ public sealed partial class InGameManager : SingletonBehaviour<InGameManager>, I
     static void GoHome()
     {
         Facade.IsGameStart = false;
+        RedDotManager.Inst.AddRequest(eRedDotFlag.ALL);
         ShopUnlockManager.Inst.CheckAll();
         Utils.CleanUpMemory().RunAlone();
         if (Host is { } host) host.Show();
