@@ -45,8 +45,14 @@ public abstract class StageTest : EngineTest, IDisposable
 
     protected static InGameContext Context => InGameManager.Inst.Context;
 
-    /// <summary>Opens a stage and waits until it can be played.</summary>
+    /// <summary>Opens a stage and waits until it can be played. What it teaches is known already.</summary>
     protected void Play(int stage, int seed = 1)
+    {
+        Enter(stage, seed);
+        Context.Tutorial.KillTutorial();
+    }
+
+    protected void Enter(int stage, int seed = 1)
     {
         Dice.Seed(seed);
         var load = Scenes.Load("DN_Scenes/Game.scene");

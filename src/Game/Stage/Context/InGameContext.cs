@@ -1,6 +1,7 @@
 using Dunnick.InGame.Prop;
 using Dunnick.InGame.Slot;
 using Dunnick.InGame.State;
+using Dunnick.InGame.Tutorial;
 using Dunnick.InGame.UI;
 using Engine;
 using KR315.gRPC.Velmo;
@@ -28,6 +29,7 @@ public sealed partial class InGameContext : Component
     public required InGameSlotController SlotController { get; init; }
     public required PlacementArea CreateArea { private get; init; }
     public required InGameUI InGameUI { get; init; }
+    public required InGameTutorial Tutorial { get; init; }
 
     /// <summary>Lies behind the counter of tickets, which fly there.</summary>
     public required Transform FakeTicketNode { get; init; }

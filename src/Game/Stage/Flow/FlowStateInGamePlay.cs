@@ -5,26 +5,37 @@ namespace Dunnick.InGame.State;
 /// <summary>The stage as the player plays it: clock, hints, and the question whether it is won or lost.</summary>
 public sealed class FlowStateInGamePlay : InGameState
 {
-    public override void StateStart() { }
+    /// <summary>Who goes on after losing has been taught already.</summary>
+    public override void StateStart()
+    {
+        if (context.RetryCount == 0) context.Tutorial.RunTutorial(context, context.EnterInfo!.StageInfo.TutorialId);
+    }
 
     public override void StateRunning(float dt)
     {
         if (context.IsGamePaused) return;
         context.AddPlayTime(dt);
-        context.DecreaseLimitTime(dt);
-        if (Facade.Spec.GetOption(eOption.HINT_OPEN_LEVEL, 10) < context.CurrentLevel)
+        if (!context.Tutorial.IsTutorialRunning)
         {
-            if (TouchManager.Inst.IsTouching) context.HintStatus!.CancelHint();
-            else context.HintStatus!.Update(dt);
+            context.DecreaseLimitTime(dt);
+            Hint(dt);
         }
 
         if (Array.TrueForAll(context.Missions!, static mission => mission.IsComplete)) GoOn<FlowStateInGameSuccess>();
         else if (context.LimitTime <= 0 || context.SlotController.IsSlotFull()) GoOn<FlowStateInGameFail>();
     }
 
+    void Hint(float dt)
+    {
+        if (Facade.Spec.GetOption(eOption.HINT_OPEN_LEVEL, 10) >= context.CurrentLevel) return;
+        if (TouchManager.Inst.IsTouching) context.HintStatus!.CancelHint();
+        else context.HintStatus!.Update(dt);
+    }
+
     public override void StateEnd(bool isForced)
     {
         base.StateEnd(isForced);
+        context.Tutorial.KillTutorial();
         context.HintStatus!.CancelHint();
         var rack = context.SlotController;
         rack.GetSlot(rack.MaxSlotCount - 1)?.PlayWarningAnimation(false);

@@ -3,6 +3,7 @@ using Content.Scenery;
 using Dunnick.Common;
 using Dunnick.InGame.Slot;
 using Dunnick.InGame.Touch;
+using Dunnick.InGame.Tutorial;
 using Dunnick.InGame.UI;
 using Engine;
 using static Dunnick.InGame.StageLayout;
@@ -35,10 +36,11 @@ static class GameScene
         var rack = RackScenery.Build();
         SceneObject stage = new("Stage"), tickets = new("FakeTicketNode");
         var hud = StageHud.Build();
+        var tutorial = new InGameTutorial();
         var context = new InGameContext
         {
             StageRoot = stage.Transform, SlotController = rack.Get<InGameSlotController>()!, CreateArea = Air, InGameUI = hud,
-            FakeTicketNode = tickets.Transform,
+            FakeTicketNode = tickets.Transform, Tutorial = tutorial,
         };
         var env = new Env { MainCamera = camera };
         return
@@ -46,6 +48,7 @@ static class GameScene
             new SceneObject("TouchManager") { new TouchManager() },
             new SceneObject("Env") { env, eye, TrayScenery.Build(), RackScenery.Board(), Field(), rack, stage, tickets },
             hud.Object,
+            new SceneObject("InGameTutorial") { tutorial },
             new SceneObject("InGameManager") { context, new InGameManager { env = env, context = context } },
         ];
     }

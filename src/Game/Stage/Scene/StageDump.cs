@@ -15,6 +15,7 @@ static class StageDump
     static void Join()
     {
         Dump.Member("stage", Tell);
+        Dump.Member("tutorial", () => Running?.Tutorial is { IsTutorialRunning: true } tutorial ? tutorial.Current.ToString() : null);
         Targets.Add(Find);
     }
 

@@ -1,0 +1,7 @@
+namespace Dunnick.InGame.Tutorial;
+
+/// <summary>The time is short.</summary>
+sealed class TutorialTimer : TutorialBase
+{
+    protected override Task Teach() => Explain("Tutorial_Timelimit_1", Context.InGameUI.TimerNode.CachedRectTr);
+}

@@ -1,0 +1,34 @@
+using Engine;
+
+namespace Dunnick.InGame.UI;
+
+public sealed partial class PopupTutorialOrder
+{
+    const string Story = "Ingame_Order 0";
+
+    [Template("Popup/Tutorial/PopupTutorial_Order")]
+    static SceneObject Make()
+    {
+        var root = Build(out var order);
+        order.popupType = ePopupType.TUTORIAL_ORDER;
+        order.closeByEscapeType = ePopupEscapeType.BLOCK_ESCAPE;
+        return root;
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        animationEventHandler.OnEvent.Add(AnimationCallback);
+        continueButton.ClickEvent.Add(Hide);
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        tutorialAnimator.Play(Story);
+        continueButton.SetState(isEnable: false);
+    }
+
+    /// <summary>The first round has been shown.</summary>
+    void AnimationCallback(string eventName) => continueButton.SetState(isEnable: true);
+}

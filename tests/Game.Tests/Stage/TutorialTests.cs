@@ -1,0 +1,142 @@
+using System.Numerics;
+using Brasswick.gRPC;
+using Dunnick.Common;
+using Dunnick.InGame;
+using Dunnick.InGame.State;
+using Dunnick.InGame.Touch;
+using Engine;
+using static Dunnick.InGame.Tutorial.InGameTutorial;
+
+namespace Game.Tests.Stage;
+
+public class TutorialTests : StageTest
+{
+    static readonly int lit = Layers.Number("TutorialObject");
+
+    static TutorialType Taught => Context.Tutorial.Current;
+
+    /// <summary>What a player does who only follows what is shown: touch what is lit, and read on.</summary>
+    static void Follow()
+    {
+        if (PopupManager.IsOpened(ePopupType.TUTORIAL_ORDER)) PopupManager.Hide(ePopupType.TUTORIAL_ORDER);
+        else if (Array.Find(Context.InGameUI.boosterNodes, node => node.Object.Layer == lit) is { } booster)
+            Touch(StageDump.Find($"{(int)booster.itemType}")!.Value.Pixel);
+        else if (Context.AllProps!.Find(prop => prop.Object.Layer == lit && prop.IsIdle) is { } toy) Touch(Over(toy.Transform));
+        else if (Taught == TutorialType.Booster_Spring) Touch(Over(Lying('A').Transform));
+        else Context.Tutorial.OnClickContinue();
+    }
+
+    static Vector2 Over(Transform toy)
+    {
+        var pixel = Env.Current!.MainCamera.ToScreen(toy.Position);
+        return new(pixel.X, pixel.Y);
+    }
+
+    static void Touch(Vector2 pixel)
+    {
+        Touches.Press(0, pixel);
+        Touches.Release(0, pixel);
+    }
+
+    /// <summary>Goes along with the lesson until it is over, or for so many frames.</summary>
+    void Learn(int frames = 600)
+    {
+        for (int i = 0; i < frames && Context.Tutorial.IsTutorialRunning; i++)
+        {
+            if (i % 20 == 19) Follow();
+            Frame();
+        }
+    }
+
+    void AssertFree()
+    {
+        Assert.False(Context.Tutorial.IsTutorialRunning);
+        Frames(2);
+        Assert.Empty(Scenes.FindAll<Transform>().Where(part => part.Object.Name is "WorldDimmed" or "Talk" or "Look" or "TutorialCamera"));
+        Assert.Equal(CanvasMode.Overlay, Context.InGameUI.InGameUICanvas.Mode);
+        Assert.All(Context.InGameUI.boosterNodes, node => Assert.True(node.Object.Layer != lit && !node.fingerArrow.Active && node.Get<Canvas>() == null));
+        Assert.Equal(0, PopupManager.AllStackCount);
+        float clock = Context.LimitTime;
+        int taken = Context.SlotController.PropsInSlot.Count;
+        FramesUntil(() => Context.AllProps!.Exists(prop => prop.IsInField && prop.IsIdle && Tap(prop)), 3);
+        Assert.Equal(taken + 1, Context.SlotController.PropsInSlot.Count);
+        Assert.True(Context.LimitTime < clock);
+    }
+
+    [Theory]
+    [InlineData(1, TutorialType.SelectProp)]
+    [InlineData(2, TutorialType.Timer)]
+    [InlineData(3, TutorialType.Sorting)]
+    [InlineData(4, TutorialType.Booster_Vacuum)]
+    [InlineData(6, TutorialType.Booster_Spring)]
+    [InlineData(8, TutorialType.Booster_Fan)]
+    [InlineData(11, TutorialType.Booster_IceGun)]
+    public void Who_follows_a_lesson_gets_through_it_and_who_leaves_it_anywhere_is_free(int stage, TutorialType lesson)
+    {
+        Enter(stage);
+        for (int cut = 1; ; cut += 23)
+        {
+            Assert.Equal(lesson, Taught);
+            float clock = Context.LimitTime;
+            Learn(cut);
+            if (!Context.Tutorial.IsTutorialRunning) break;
+            Assert.Equal(clock, Context.LimitTime);
+            InGameManager.Inst.RestartScene();
+            FramesUntil(() => InGameManager.Inst.CurrentFlowState == null, 1);
+            FramesUntil(() => InGameManager.Inst.CurrentFlowState is FlowStateInGamePlay, 20);
+            if (cut % 2 == 0) continue; // learns on at once
+            Context.Tutorial.KillTutorial();
+            AssertFree();
+            Context.Tutorial.RunTutorial(Context, (int)lesson);
+        }
+        Frames(150); // a booster may still be at work
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Only_the_outlined_toys_can_be_touched()
+    {
+        Enter(1);
+        Frames(60);
+        foreach (char other in "BC") Touch(Over(Lying(other).Transform));
+        Frames(5);
+        Assert.Empty(Context.SlotController.PropsInSlot);
+        Assert.Equal(3, Context.AllProps!.Count(prop => prop.propRenderer.Outline == 1));
+        Touch(Over(Lying('A').Transform));
+        Frames(5);
+        Assert.Single(Context.SlotController.PropsInSlot);
+        Assert.Equal(2, Context.AllProps!.Count(prop => prop.propRenderer.Outline == 1));
+    }
+
+    [Fact]
+    public void The_spring_waits_for_one_toy_and_lets_no_second_follow()
+    {
+        Enter(6);
+        Frames(60);
+        var first = Take('A');
+        Take('B');
+        Assert.Equal([first], Context.SlotController.PropsInSlot);
+        FramesUntil(() => Context.InGameUI.boosterNodes.Any(node => node.Object.Layer == lit), 2);
+        // A vacuum that was already at work takes the toy away: nothing is left to throw back.
+        first.TargetedByItem();
+        FramesUntil(() => !Context.Tutorial.IsTutorialRunning, 1);
+        Take('B');
+        Assert.Equal(2, Context.SlotController.PropsInSlot.Count);
+    }
+
+    [Fact]
+    public void Who_goes_on_after_losing_and_who_owns_no_booster_is_taught_nothing()
+    {
+        Enter(2);
+        Context.RetryCount = 1;
+        InGameManager.Inst.AddNextState<FlowStateInGamePlay>();
+        Frames(2);
+        Assert.False(Context.Tutorial.IsTutorialRunning);
+
+        InventoryInMemory.Instance.Clear();
+        Context.Tutorial.RunTutorial(Context, (int)TutorialType.Booster_Fan);
+        Assert.False(Context.Tutorial.IsTutorialRunning);
+        Context.Tutorial.RunTutorial(Context, 8);
+        Assert.False(Context.Tutorial.IsTutorialRunning);
+    }
+}
