@@ -8,6 +8,8 @@ public class PropIconTests : StageTest
     [Fact]
     public async Task An_icon_is_taken_once_and_only_of_what_is_loaded()
     {
+        Facade.PropDB.UnloadAllProps();
+        ResourceManager.ClearPropSprite();
         Assert.Null(ResourceManager.GetPropSprite(PropType.P1_Duck_Yellow_M));
         Assert.Contains(Errors, entry => entry.Message == "propSprite is null : P1_Duck_Yellow_M");
         var loading = Facade.PropDB.PreloadProps([PropType.P1_Duck_Yellow_M]);

@@ -74,6 +74,8 @@ public class TutorialTests : StageTest
     public void Who_follows_a_lesson_gets_through_it_and_who_leaves_it_anywhere_is_free(int stage, TutorialType lesson)
     {
         Enter(stage);
+        Learn(50);
+        Enter(stage); // the scene itself may go, too
         for (int cut = 1; ; cut += 23)
         {
             Assert.Equal(lesson, Taught);
