@@ -62,7 +62,8 @@ public static class StageEffects
         {
             Burst = 1, Duration = .9f, Loops = true, IsAttached = true, Middle = Near, Speed = 0,
             Life = 1.25f, Size = 3.8f, Growth = Curve.Through((0, .8f), (1, 1.1f)), Fade = Course.Twinkle,
-            Sprites = [Bits.Glow], Colours = [Colour.Rgb(0xFFC81E)],
+            Sprites = [Bits.Glow], Colours = [Colour.Rgb(0xFFC81E, .3f)],
+            IsGlowing = true, // a veil before the toys would make them look half transparent
         },
         new ParticleRecipe
         {

@@ -23,7 +23,7 @@ static class HouseholdShelf
         new(2, "Knife", S, "Ye400 Gn403 Or404 Pk405 Pu406 Rd407 Wh408 Bl412", Diagonal, Box, Desk.CraftKnife),
         new(2, "Lamp", M, "Wh391 Ye392 Or396 Pk397 Pu398 Rd399 Bl401 Gn402", Upright, Cylinder, Furniture.Lamp),
         new(2, "Paint", S, "Ye383 Pk387 Pu388 Rd389 Wh390 Bl393 Gn394 Or395", Diagonal, Box, Desk.PaintTube),
-        new(2, "Paintbrush", S, "Pk377 Pu378 Rd379 Wh380 Ye381 Bl384 Gn385 Or386", Diagonal, Capsule, Desk.Paintbrush),
+        new(2, "Paintbrush", S, "Pk377 Pu378 Rd379 Wh380 Ye381 Bl384 Gn385 Or386", Diagonal, Box, Desk.Paintbrush),
         new(2, "Paperbox", L, "Br372 Wh373 Ye374 Bl376 Bk382", Upright, Box, Belongings.Carton),
         new(2, "Pencil", S, "Ye362 Gn366 Or367 Pk368 Pu369 Rd370 Wh371 Bl375", Diagonal, Capsule, Desk.Pencil),
         new(2, "Pileiron", M, "Wh359 Bk363 Bl364 Br365", Upright, Hull, Machines.Iron),

@@ -118,13 +118,13 @@ static class Gadgets
     public static Solid Stopwatch(PropColour colour)
     {
         bool Mark(Vector3 p) => Flat(p) is > .5f and < .64f && Every(MathF.Tau / 12, Around(p)) * Flat(p) < .035f;
-        var watch = Drum(.84f, .26f, .12f, colour)
-            .Add(Ring(.75f, .07f, Steel).At(0, .22f, 0))
+        // A dial on either side: a plain back looks like a tyre.
+        var dial = Ring(.75f, .07f, Steel).At(0, .22f, 0)
             .Add(Drum(.7f, .04f, .02f, PropColour.White).At(0, .25f, 0).Coat(Dark, Mark))
-            .Add(Ring(.5f, .05f, Steel).At(0, -.25f, 0))   // screwed back
-            .Turn(90, 0, 0);
-        return watch
-            .Add(Rod(V(-.08f, -.12f, .33f), V(.26f, .4f, .33f), .05f, .035f, PropColour.Red).Add(Ball(.1f, PropColour.Red).At(0, 0, .32f)))
+            .Turn(90, 0, 0)
+            .Add(Rod(V(-.08f, -.12f, .33f), V(.26f, .4f, .33f), .05f, .035f, PropColour.Red).Add(Ball(.1f, PropColour.Red).At(0, 0, .32f)));
+        return Drum(.84f, .26f, .12f, colour).Turn(90, 0, 0)
+            .Add(dial.MirrorDepth())
             .Add(Drum(.12f, .1f, .03f, Steel).At(0, .9f, 0))
             .Add(Drum(.2f, .1f, .05f, PropColour.Red).At(0, 1.03f, 0))   // crown
             .Add(Drum(.12f, .12f, .04f, Steel).Turn(0, 0, -42).At(.62f, .68f, 0).Mirror());   // buttons

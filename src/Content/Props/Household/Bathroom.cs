@@ -35,7 +35,8 @@ static class Bathroom
     public static Solid Sponge(PropColour colour)
     {
         var cloth = Paint.Matte(colour);
-        int scour = colour == PropColour.White ? PropColour.Blue : colour == PropColour.Green ? 0x14603A : 0x1E7A4A;
+        // Green under pink would make it a melon.
+        int scour = colour == PropColour.White || colour == PropColour.Pink || colour == PropColour.Red ? PropColour.Blue : colour == PropColour.Green ? 0x14603A : 0x1E7A4A;
         var edge = Smooth(Points(-.95f, .6f, 0, .47f, .95f, .6f, 1, 0, .95f, -.6f, 0, -.47f, -.95f, -.6f, -1, 0));
         return Slab(edge, .34f, .08f, cloth)
             .Cut(Pits(.29f, .1f, Paint.Matte(colour.Darker)), .03f)
@@ -90,12 +91,12 @@ static class Bathroom
     public static Solid Toothbrush(PropColour colour)
     {
         var tufts = Join(.003f, Enumerable.Range(0, 4)
-            .Select(i => Block(.19f, .09f, .28f, .06f, Paint.Satin(i % 2 == 0 ? PropColour.White : Palette.Sky))
-                .At(.2f, .46f + i * .165f, 0))
+            .Select(i => Block(.27f, .1f, .33f, .06f, Paint.Satin(i % 2 == 0 ? PropColour.White : Palette.Sky))
+                .At(.26f, .34f + i * .18f, 0))
             .ToArray());
-        return Wire(.29f, .17f, colour, V(.02f, -.86f, 0), V(.06f, -.5f, 0), V(-.06f, 0, 0), V(-.04f, .36f, 0))   // handle
-            .Coat(Trim(colour), p => p.X > .12f && p.Y is > -.9f and < -.36f && Every(.18f, p.Y) < .045f)   // grip
-            .Add(Block(.13f, .42f, .31f, .12f, colour).At(-.06f, .7f, 0), .06f)   // head
+        return Wire(.31f, .2f, colour, V(.02f, -.66f, 0), V(.06f, -.4f, 0), V(-.06f, 0, 0), V(-.04f, .3f, 0))   // handle
+            .Coat(Trim(colour), p => p.X > .12f && p.Y is > -.72f and < -.22f && Every(.18f, p.Y) < .045f)   // grip
+            .Add(Block(.15f, .44f, .38f, .13f, colour).At(-.06f, .62f, 0), .06f)   // head
             .Add(tufts);
     }
 }

@@ -40,14 +40,14 @@ static class Desk
             .Add(Cone(.25f, .2f, .2f, .05f, PropColour.White).Relief(p => .02f * MathF.Cos(Around(p) * 10), .03f).At(0, .78f, 0));   // cap
     }
 
+    /// <summary>A broad flat one, as for walls.</summary>
     public static Solid Paintbrush(PropColour colour) =>
-        Lathe(SmoothOpen(Points(0, -1.1f, .13f, -1.08f, .2f, -.76f, .31f, -.3f, .25f, .02f, 0, .04f)), .03f, colour)   // handle
-            .Coat(Trim(colour), p => p.Y < -.96f)   // dipped end
-            .Add(Cone(.28f, .34f, .2f, .04f, Steel).At(0, .2f, 0)
-                .Coat(Paint.Satin(0x8A93A5), p => Every(.17f, p.Y - .2f) < .03f))   // band
-            .Add(Lathe(SmoothOpen(Points(0, .36f, .33f, .38f, .41f, .56f, .35f, .8f, .18f, 1, .03f, 1.16f, 0, 1.18f)), .01f,
-                Paint.Satin(0xE9C98F))   // bristles, dipped into paint
-                .Coat(colour, p => p.Y > .62f + .06f * MathF.Sin(Around(p) * 5)));
+        Slab(Smooth(Points(.2f, .1f, .2f, -.2f, .34f, -.62f, .2f, -.92f, -.2f, -.92f, -.34f, -.62f, -.2f, -.2f, -.2f, .1f)), .22f, .15f, colour)
+            .Coat(Trim(colour), p => new Vector2(p.X, p.Y + .66f).Length() < .12f)   // hole to hang it by
+            .Add(Block(.48f, .15f, .25f, .05f, Steel).At(0, .18f, 0), .06f)   // band
+            .Add(Slab(Points(-.44f, .3f, .44f, .3f, .56f, .98f, -.56f, .98f), .24f, .1f, Paint.Satin(0xF0D9A6))   // bristles, dipped into paint
+                .Relief(p => .015f * MathF.Sin(p.X * 34), .02f)
+                .Coat(colour, p => p.Y > .62f + .07f * MathF.Sin(p.X * 11)));
 
     public static Solid Pencil(PropColour colour) =>
         Slab(Polygon(6, .36f, 0), .44f, .03f, colour).Turn(90, 0, 0).At(0, -.04f, 0)   // shaft

@@ -12,14 +12,14 @@ static class Furniture
 {
     public static Solid Cushion(PropColour colour)
     {
-        Paint cloth = Paint.Satin(colour), stripe = Paint.Satin(colour == PropColour.Black ? 0x6A6F82 : colour.Lighter);
+        Paint cloth = Paint.Satin(colour), stripe = Paint.Satin(Trim(colour));
         // Eight shallow folds run from the button towards the rim.
         float Fold(Vector3 p) => MathF.Pow(MathF.Abs(MathF.Cos(Around(p) * 4)), 16) * Math.Clamp(2.2f - Flat(p) * 2.6f, 0, 1);
-        var button = Egg(.27f, .13f, .27f, Trim(colour)).At(0, .3f, 0);
+        var button = Egg(.27f, .13f, .27f, colour).At(0, .3f, 0);
         return Drum(.94f, .42f, .36f, cloth)
             .Relief(p => -.05f * Fold(p) - .14f * MathF.Max(0, 1 - Flat(p) / .5f), .17f)
             .Coat(stripe, p => Every(.5f, p.X) < .11f)   // printed cloth
-            .Add(Ring(.93f, .1f, Paint.Satin(Trim(colour))))   // piping
+            .Add(Ring(.93f, .1f, cloth))   // piping: a pale one would be the rind of a lemon
             .Add(button.Add(button.Turn(180, 0, 0), 0))
             .Turn(90, 0, 0);
     }

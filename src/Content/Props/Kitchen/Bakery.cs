@@ -22,10 +22,10 @@ static class Bakery
     public static Solid Croissant(PropColour _)
     {
         // Rolled layers, thick in the middle; each is a little wider at its outer end and laps over the next.
-        (float Degrees, float Thick)[] layers = [(0, .46f), (27, .4f), (51, .32f), (73, .235f), (93, .15f), (110, .085f)];
+        (float Degrees, float Thick)[] layers = [(0, .52f), (29, .46f), (55, .36f), (77, .25f), (94, .16f)];
         Solid Layer(float degrees, float thick) =>
-            Egg(thick, .27f, thick * .94f, Baked)
-                .Blush(0x96501C, p => 1.7f * MathF.Abs(p.Y) / .27f - .25f)                    // darker seams
+            Egg(thick, .3f, thick * .94f, Baked)
+                .Blush(0x96501C, p => 1.7f * MathF.Abs(p.Y) / .3f - .6f)                      // darker seams
                 .At(.78f, 0, 0).Turn(0, 0, 90 + degrees);
         return Join(.025f, [.. layers.Select(layer => Layer(layer.Degrees, layer.Thick)),
             .. layers.Skip(1).Select(layer => Layer(-layer.Degrees, layer.Thick))]);

@@ -51,17 +51,24 @@ static class Bottles
         Slab(Points(-.52f, -1, .52f, -1, .52f, .46f, -.52f, .8f), .42f, .05f, colour)         // slanted top
             .Coat(colour.Lighter, p => p.Y > .4f - .33f * p.X)
             .Coat(White, p => MathF.Abs(p.Y + .76f + .05f * MathF.Sin((p.X + p.Z) * 9)) < .075f)   // a wave all round
-            .Add(Signs(Drum(.34f, .05f, .04f, colour.Darker).Turn(90, 0, 0), .42f).At(0, -.16f, 0))
-            .Add(Signs(Slab(Star(6, .28f, .11f), .05f, .02f, White), .45f).At(0, -.16f, 0))
-            .Add(Wire(.09f, White, V(-.2f, .6f, 0), V(-.2f, .92f, 0), V(-.12f, 1.02f, 0), V(.2f, 1.1f, 0)));
+            .Add(Signs(Slice(.42f, colour.Darker), .42f).At(0, -.12f, 0))
+            .Add(Wire(.11f, White, V(-.2f, .6f, 0), V(-.2f, 1, 0), V(-.1f, 1.12f, 0), V(.28f, 1.22f, 0))
+                .Coat(PropColour.Red, p => Every(.24f, p.Y + p.X) < .05f));
+
+    /// <summary>A fruit cut across: rind, white skin and eight fields of flesh.</summary>
+    static Solid Slice(float radius, Paint flesh) =>
+        Drum(radius, .05f, .03f, flesh)
+            .Coat(White, p => Flat(p) is var reach && (reach > radius * .74f && reach < radius * .9f
+                || reach < radius * .9f && MathF.Abs(MathF.IEEERemainder(Around(p), MathF.Tau / 8)) * reach < .028f))
+            .Turn(90, 0, 0);
 
     public static Solid Ketchup(PropColour colour) =>
         Lathe(SmoothOpen(Points(0, -1, .44f, -1, .52f, -.84f, .5f, -.2f, .52f, .2f, .42f, .42f, .24f, .5f, 0, .5f)), .02f, colour)
             .Add(Drum(.3f, .1f, .05f, White).At(0, .54f, 0))
             .Add(Cone(.23f, .07f, .22f, .05f, White).At(0, .82f, 0))
-            .Add(Signs(Egg(.3f, .27f, .08f, 0xFF6A52), .5f).At(0, -.3f, 0))                    // a tomato on front and back
-            .Add(Signs(Slab(Star(5, .2f, .08f), .05f, .03f, PropColour.Green), .57f).At(0, -.12f, 0))
-            .Coat(White, p => Flat(p) > .4f && MathF.Abs(p.Y + .84f) < .06f);
+            .Coat(White, p => Flat(p) > .4f && MathF.Abs(p.Y + .32f) < .36f)                   // label
+            .Add(Egg(.08f, .23f, .25f, colour).At(.5f, -.36f, 0).Around(4))                    // with tomatoes
+            .Add(Slab(Star(5, .19f, .08f), .05f, .03f, PropColour.Green).Turn(0, 90, 0).At(.56f, -.18f, 0).Around(4));
 
     public static Solid Milk(PropColour carton)
     {

@@ -7,33 +7,34 @@ using static Content.Props.Tones;
 
 namespace Content.Props.Kitchen;
 
-/// <summary>Thick toy cutlery: the handle is the part that carries the colour.</summary>
+/// <summary>Broad flat toy cutlery: the handle is the part that carries the colour.</summary>
 static class Cutlery
 {
-    static Solid Handle(PropColour colour) =>
-        Rod(V(0, -.7f, 0), V(0, -.06f, 0), .36f, .25f, colour)
-            .Stretch(1, 1, .8f)
-            .Coat(colour.Lighter, p => MathF.Abs(p.Y + .62f) < .07f)
-            .Add(Drum(.24f, .06f, .04f, Steel).At(0, .16f, 0));
+    static Solid Handle(PropColour colour)
+    {
+        var edge = Smooth(Points(.15f, .2f, .24f, -.2f, .42f, -.72f, .26f, -1, -.26f, -1, -.42f, -.72f, -.24f, -.2f, -.15f, .2f));
+        var inlay = new Outline(Smooth(Points(0, -.3f, .19f, -.7f, 0, -.86f, -.19f, -.7f)));
+        return Slab(edge, .2f, .13f, colour).Coat(Trim(colour), p => inlay.Distance(new(p.X, p.Y)) < 0);
+    }
 
     public static Solid Fork(PropColour colour)
     {
-        var tines = Rod(V(.16f, .5f, 0), V(.17f, .92f, .06f), .11f, Steel).Add(Rod(V(.47f, .46f, 0), V(.5f, .88f, .06f), .11f, Steel), 0);
+        var tines = Rod(V(.14f, .5f, 0), V(.14f, 1.02f, .05f), .1f, Steel).Add(Rod(V(.41f, .46f, 0), V(.41f, .98f, .05f), .1f, Steel), 0);
         return Handle(colour)
-            .Add(Rod(V(0, .18f, 0), V(0, .4f, 0), .15f, .18f, Steel))
-            .Add(Slab(Smooth(Points(-.56f, .54f, -.46f, .32f, 0, .22f, .46f, .32f, .56f, .54f, 0, .6f)), .14f, .11f, Steel), .05f)
+            .Add(Slab(Smooth(Points(-.51f, .54f, -.42f, .28f, -.14f, .08f, .14f, .08f, .42f, .28f, .51f, .54f, 0, .6f)), .15f, .11f, Steel))
             .Add(tines.Mirror(), .03f);
     }
 
     public static Solid Spoon(PropColour colour)
     {
-        // A long bowl that narrows into the neck, a little hollow on one side and round on the other.
-        var bowl = Smooth(Points(0, 1.26f, .3f, 1.12f, .42f, .76f, .34f, .4f, .15f, .16f, -.15f, .16f, -.34f, .4f, -.42f, .76f, -.3f, 1.12f));
+        // A large bowl that narrows into the neck, hollow on one side and round on the other.
+        var bowl = Smooth(Points(0, 1.14f, .36f, 1.02f, .53f, .68f, .4f, .32f, .14f, .06f, -.14f, .06f, -.4f, .32f, -.53f, .68f, -.36f, 1.02f));
         return Handle(colour)
-            .Add(Forms.Cushion(bowl, .19f, .3f, Steel).Cut(Egg(.29f, .44f, .13f, Paint.Metal(0xA4ADBE)).At(0, .76f, .2f), .05f), .05f);
+            .Add(Forms.Cushion(bowl, .22f, .3f, Steel).Cut(Egg(.39f, .42f, .2f, Paint.Metal(0x8F98A8)).At(0, .67f, .2f), .04f));
     }
 
+    /// <summary>One straight side, one that swings out to the tip.</summary>
     public static Solid Knife(PropColour colour) =>
         Handle(colour)
-            .Add(Slab(Smooth(Points(-.28f, .14f, .3f, .14f, .42f, .5f, .4f, .86f, .1f, 1.1f, -.26f, .94f, -.31f, .5f)), .14f, .1f, Steel));
+            .Add(Slab(Smooth(Points(-.2f, .06f, .16f, .06f, .4f, .24f, .46f, .66f, .26f, 1.04f, -.16f, 1.28f, -.26f, 1.2f, -.24f, .6f)), .13f, .1f, Steel));
 }
