@@ -12,9 +12,9 @@ static class Cutlery
 {
     static Solid Handle(PropColour colour)
     {
-        var edge = Smooth(Points(.15f, .2f, .24f, -.2f, .42f, -.72f, .26f, -1, -.26f, -1, -.42f, -.72f, -.24f, -.2f, -.15f, .2f));
-        var inlay = new Outline(Smooth(Points(0, -.3f, .19f, -.7f, 0, -.86f, -.19f, -.7f)));
-        return Slab(edge, .2f, .13f, colour).Coat(Trim(colour), p => inlay.Distance(new(p.X, p.Y)) < 0);
+        var edge = Smooth(Points(.18f, .2f, .3f, -.2f, .47f, -.7f, .3f, -.98f, -.3f, -.98f, -.47f, -.7f, -.3f, -.2f, -.18f, .2f));
+        var inlay = new Outline(Smooth(Points(0, -.5f, .13f, -.7f, 0, -.83f, -.13f, -.7f)));
+        return Slab(edge, .28f, .17f, colour).Coat(Trim(colour), p => inlay.Distance(new(p.X, p.Y)) < 0);
     }
 
     public static Solid Fork(PropColour colour)
@@ -36,5 +36,5 @@ static class Cutlery
     /// <summary>One straight side, one that swings out to the tip.</summary>
     public static Solid Knife(PropColour colour) =>
         Handle(colour)
-            .Add(Slab(Smooth(Points(-.2f, .06f, .16f, .06f, .4f, .24f, .46f, .66f, .26f, 1.04f, -.16f, 1.28f, -.26f, 1.2f, -.24f, .6f)), .13f, .1f, Steel));
+            .Add(Slab(Smooth(Points(-.2f, .06f, .16f, .06f, .4f, .24f, .46f, .66f, .26f, 1.04f, -.16f, 1.28f, -.26f, 1.2f, -.24f, .6f)), .17f, .12f, Steel));
 }

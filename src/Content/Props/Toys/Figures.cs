@@ -85,14 +85,17 @@ static class Figures
     {
         // Folded paper: flat triangles, coloured above and darker below.
         Paint above = Paint.Satin(colour), below = Paint.Satin(colour == PropColour.White ? 0xB9CBEA : colour.Darker);
+        // An eye and a bill tell the bird from a scrap of paper.
+        Paint bill = colour == PropColour.Orange || colour == PropColour.Yellow ? PropColour.Red : PropColour.Orange;
         Vector3 heart = V(0, .02f, 0), keel = V(0, -.42f, 0), front = V(.46f, -.1f, 0), back = V(-.46f, -.1f, 0);
         Vector3 head = V(.86f, .62f, 0), beak = V(1.16f, .36f, 0), tail = V(-1.06f, .66f, 0), tip = V(-.1f, .6f, 1.1f);
         var half = Join(.004f,
-            Fold(heart, V(.5f, -.04f, .08f), tip, above), Fold(heart, V(-.5f, -.04f, .08f), tip, above),   // wing
+            Fold(heart, V(.58f, -.04f, .08f), tip, above), Fold(heart, V(-.58f, -.04f, .08f), tip, above),   // wing
             Fold(front, keel, V(0, -.06f, .26f), below), Fold(back, keel, V(0, -.06f, .26f), below));   // body
         return half.MirrorDepth()
-            .Add(Join(.004f, Fold(V(.16f, -.3f, 0), front, head, above), Fold(head, beak, V(.7f, .36f, 0), below),   // neck and head
-                Fold(V(-.16f, -.3f, 0), back, tail, above)));
+            .Add(Join(.004f, Fold(V(.16f, -.3f, 0), front, head, above), Fold(head, beak, V(.7f, .36f, 0), bill),   // neck and head
+                Fold(V(-.16f, -.3f, 0), back, tail, above)))
+            .Add(Ball(.1f, Ink).At(.78f, .5f, .1f).MirrorDepth(), .005f);
     }
 
     /// <summary>A flat triangle of stiff paper.</summary>
