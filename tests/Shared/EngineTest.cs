@@ -38,6 +38,21 @@ public abstract class EngineTest
         Loop.RunFrame();
     }
 
+    /// <summary>Taps a control by what scripts call it.</summary>
+    protected void Tap(string control)
+    {
+        var target = Targets.Find(control);
+        Assert.True(target is { IsReachable: true }, $"{control} can't be tapped");
+        Tap(target!.Value.Pixel);
+    }
+
+    protected void Tap(System.Numerics.Vector2 pixel)
+    {
+        Touches.Press(0, pixel);
+        Touches.Release(0, pixel);
+        Frames(3);
+    }
+
     protected void Frames(int count)
     {
         for (int i = 0; i < count; i++) Frame();

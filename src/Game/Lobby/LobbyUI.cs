@@ -1,6 +1,7 @@
 using Content.Interface;
 using Dunnick.UI;
 using Engine;
+using Zanth.Module;
 using Zanth.Pattern;
 using Zanth.Utils;
 
@@ -28,7 +29,15 @@ public sealed class LobbyUI : SingletonBehaviour<LobbyUI>
         var tabs = UILobbyBottom.Build(out var bottom);
         bottom.pager = pager;
         ui = new() { Top = top, Bottom = bottom, Home = page, Hud = hud };
-        return new Widget(At.Fill(), "Lobby") { new Canvas(), ui, pages, topBar, tabs };
+        return new Widget(At.Fill(), "Lobby") { new Canvas(), ui, pages, topBar, tabs, RewardStarts() };
+    }
+
+    /// <summary>The places at which rewards burst out.</summary>
+    static Widget RewardStarts()
+    {
+        var centre = new Widget(At.Centre(0, 0), "Rewards") { new ObjectReference(eObjectRefType.LOBBY_DROPITEM_CENTER) };
+        foreach (var point in DroppedItem.Points) centre.Add(new Widget(At.Centre(0, 0, point.X, point.Y)));
+        return centre;
     }
 
     /// <summary>Opens a popup. What the game doesn't have yet is announced.</summary>
@@ -38,5 +47,16 @@ public sealed class LobbyUI : SingletonBehaviour<LobbyUI>
         else PopupManager.ShowToast("Pack_ComingSoon".Localize()).RunAlone();
     }
 
-    public void Init() => Bottom.Init();
+    public void Init()
+    {
+        ItemSystem.GoHome = GoHome;
+        Bottom.Init();
+    }
+
+    bool GoHome()
+    {
+        if (Bottom.tabView.ViewType == UILobbyBottom.eViewType.TAB_3) return false;
+        Bottom.Select(UILobbyBottom.eViewType.TAB_3);
+        return true;
+    }
 }

@@ -23,15 +23,6 @@ public sealed partial class UILobbyBottom
         Lift((int)tabView.ViewType);
     }
 
-    protected override void OnEnable()
-    {
-        var free = RedDotManager.Inst.GetRedDot("SHOP_FREE");
-        free.OnUpdateValue.Add(Mark, Life);
-        Mark();
-
-        void Mark() => goShopDot.Active = free.value;
-    }
-
     void OnTabSelect(eViewType type)
     {
         Lift((int)type);

@@ -40,6 +40,7 @@ public sealed class ShopManager : Singleton<ShopManager>
         SoundManager.PlaySFX("sfx_coin_use");
         if (card.period_type != ePurchasePeriodType.NONE) PDManager.Data.Shop.AddBuyCount(card.id);
         PDManager.SaveImmediately();
+        RedDotManager.Inst.AddRequest(eRedDotFlag.SHOP);
     }
 
     static ServerShop? Row(string shopId) => Facade.Spec.ServerShop.Get(shopId);

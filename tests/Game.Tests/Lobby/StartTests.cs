@@ -24,6 +24,7 @@ public sealed class StartTests : StageTest
 
         Sample.Own(eItem.HEART, 0);
         Tap("PopupLobbyStart.OnClickStart");
+        Frames(30);
         Assert.Equal([ePopupType.LOBBY_START, ePopupType.LOBBY_HEART_BUY], PopupManager.Opened);
         Assert.Equal([eItem.BOOST_TIMEUP], PopupLobbyStart.BoostList);
         PopupManager.Hide(ePopupType.LOBBY_HEART_BUY);
@@ -42,14 +43,5 @@ public sealed class StartTests : StageTest
         var popup = (PopupLobbyStart)PopupManager.Show(ePopupType.LOBBY_START).Result!;
         Frames(60);
         return popup;
-    }
-
-    void Tap(string control)
-    {
-        var target = Targets.Find(control);
-        Assert.True(target is { IsReachable: true }, control);
-        Touches.Press(0, target.Value.Pixel);
-        Touches.Release(0, target.Value.Pixel);
-        Frames(30);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class UIHudLevelBox
         await new Sequence(chest).Append(chest.Transform.ScaleTo(Bump, .1f)).Append(chest.Transform.ScaleTo(1, .2f).Ease(Ease.OutBack));
     }
 
-    public void UpdateHud()
+    void UpdateHud()
     {
         int count = LevelChest.Count - (Facade.LobbyInitLevelBox ? 1 : 0), need = LevelChest.Need;
         text.Text = $"{count}/{need}";
@@ -30,6 +30,7 @@ public sealed partial class UIHudLevelBox
     protected override void OnEnable()
     {
         goGain.Active = false;
+        LevelChest.Opened.Add(UpdateHud, Life);
         UpdateHud();
     }
 

@@ -1,8 +1,11 @@
+using Engine;
 using Vov;
 
 /// <summary>How full the chest is that levels fill, and what it holds.</summary>
 static class LevelChest
 {
+    public static Relay Opened { get; } = new();
+
     static PlayerInfo Player => PDManager.Data.Info;
 
     /// <summary>Levels won since the chest was opened last.</summary>
@@ -19,6 +22,7 @@ static class LevelChest
         Player.SetLevelBoxStep(chest.next_step);
         Player.AddLevelBoxCount(-chest.need_asset_value);
         PDManager.SaveImmediately();
+        Opened.Dispatch();
         return Facade.Spec.ServerShop.Get(chest.ItemId)!;
     }
 

@@ -70,7 +70,6 @@ public sealed partial class PopupLevelBoxReward
     {
         var prize = LevelChest.Open(isDouble);
         Pay(prize, occasion).RunAlone();
-        LobbyUI.Inst.Hud.GetHud<UIHudLevelBox>()?.UpdateHud();
         rewards = [.. prize.RewardsToData.OfType<ServerShopReward>().SelectMany(Unpack)];
         foreach (var (i, view) in rewardViews.Index())
         {

@@ -1,0 +1,95 @@
+using Design.Rules;
+using Engine;
+using Game.Tests.Player;
+using Radu.Velmo.V1;
+using Server;
+
+namespace Game.Tests.Lobby;
+
+/// <summary>Hearts and boosters for coins, and the level chest, with the server that has the last word.</summary>
+public sealed class PurchaseTests : PlayerTest
+{
+    const string At = "Test";
+
+    [Fact]
+    public void HeartsAreBoughtOnceHoweverOftenThePlayerTaps()
+    {
+        Enter();
+        LoseHearts(2);
+        uint gold = Amount(eItem.GOLD);
+        Open(ePopupType.LOBBY_HEART_BUY);
+        TapThrice("PopupLobbyHeartBuy.OnClickBuy");
+        Until(() => !PopupManager.IsOpened(ePopupType.LOBBY_HEART_BUY));
+        Assert.Equal((gold - 360, 5u), (Amount(eItem.GOLD), Amount(eItem.HEART)));
+        AssertAgreement();
+    }
+
+    [Fact]
+    public void ARefusedPurchaseStaysOpenAndSaysWhy()
+    {
+        Enter();
+        Settle();
+        uint gold = Amount(eItem.GOLD), rockets = Amount(eItem.BOOST_SIZEUP);
+        Backend.Faults.Add("ShopService/Purchase", FaultEffect.Refuse, value: (int)VelmoResponseStatus.ShopServiceCanNotConsume);
+        ((IBoosterOffer)Open(ePopupType.LOBBY_BOOSTER_BUY)).SetData(PreBooster.SizeUp.Offer);
+        Tap("PopupBoosterBuy.OnClickBuy");
+        Until(() => PopupManager.IsOpened(ePopupType.TOAST));
+        Assert.Equal("You cannot afford this.", PopupManager.GetPopup<PopupToast>()!.txtNormal.Text);
+        Assert.True(PopupManager.IsOpened(ePopupType.LOBBY_BOOSTER_BUY));
+        AssertAgreement();
+        Assert.Equal((gold, rockets), (Amount(eItem.GOLD), Amount(eItem.BOOST_SIZEUP)));
+
+        Tap("PopupBoosterBuy.OnClickBuy");
+        Until(() => !PopupManager.IsOpened(ePopupType.LOBBY_BOOSTER_BUY));
+        Assert.Equal((gold - 600, rockets + 3), (Amount(eItem.GOLD), Amount(eItem.BOOST_SIZEUP)));
+        AssertAgreement();
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 1)]
+    [InlineData(5, 5)]
+    [InlineData(30, 10)]
+    [InlineData(-2, 10)]
+    public void TheRefillFitsWhatIsMissing(int missing, int refill) => Assert.Equal(refill, PopupLobbyHeartBuy.RefillFor(missing));
+
+    [Fact]
+    public void TheLevelChestPaysOnceAndKeepsWhatIsTooMuch()
+    {
+        Enter();
+        for (int stage = 1; stage <= 7; stage++)
+        {
+            Manager.MainStage.ClearAsync(stage, false, false, false, 0, [], At, At);
+            Data.Info.AddLevelBoxCount(1);
+        }
+        Settle();
+        uint gold = Amount(eItem.GOLD);
+        Open(ePopupType.LEVEL_BOX_REWARD);
+        TapThrice("PopupLevelBoxReward.OnClickClaim");
+        Assert.Equal((gold + 100, 2, 2), (Amount(eItem.GOLD), Data.Info.LevelBoxCount, Data.Info.LevelBoxStep));
+        AssertAgreement();
+        Frames(90);
+        Tap("PopupLevelBoxReward.OnClickClose");
+        Assert.False(PopupManager.IsOpened(ePopupType.LEVEL_BOX_REWARD));
+        Assert.Equal(gold + 100, Amount(eItem.GOLD));
+    }
+
+    void LoseHearts(int count)
+    {
+        for (int i = 0; i < count; i++) Manager.MainStage.FailAsync(true, 5, At, At);
+        Settle();
+    }
+
+    void TapThrice(string control)
+    {
+        var place = Targets.Find(control)!.Value.Pixel;
+        for (int i = 0; i < 3; i++) Tap(place);
+    }
+
+    PopupBase Open(ePopupType type)
+    {
+        var popup = Run(PopupManager.Show(type))!;
+        Frames(60);
+        return popup;
+    }
+}
