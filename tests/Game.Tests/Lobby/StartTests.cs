@@ -1,3 +1,5 @@
+using Dunnick.InGame;
+using Dunnick.InGame.State;
 using Engine;
 using Game.Tests.Stage;
 
@@ -34,7 +36,8 @@ public sealed class StartTests : StageTest
         Tap("PopupLobbyStart.OnClickStart");
         Assert.Equal([eItem.BOOST_TIMEUP], Facade.CurrentBoostList);
         Assert.Empty(PopupLobbyStart.BoostList);
-        FramesUntil(() => Facade.IsGameStart && PopupManager.AllStackCount == 0, 5);
+        FramesUntil(() => InGameManager.Inst.CurrentFlowState is FlowStateInGamePlay, 20);
+        Assert.Equal(0, PopupManager.AllStackCount);
         Assert.Empty(Errors);
     }
 

@@ -56,8 +56,8 @@ public sealed partial class PopupLobbyHeartBuy
         (goHeartNormal.Active, goHeartDefaultTimer.Active) = (!isEndless, !isEndless);
         (goHeartBoost.Active, goHeartInfinityTimer.Active) = (isEndless, isEndless);
         txtDefaultTime.Text = txtInfinityTime.Text = text;
-        goHeartDefaultTimerIcon.Active = isMissing;
-        txtDefaultInfo.Text = isMissing ? "PopupLobbyHeartBuy_Time".Localize() : text;
+        txtDefaultInfo.Text = "PopupLobbyHeartBuy_Time".Localize();
+        goHeartDefaultTimerIcon.Active = txtDefaultInfo.Object.Active = isMissing; // when none is, the time says so alone
     }
 
     void OnClickBuy()

@@ -48,9 +48,7 @@ public sealed partial class LobbySequenceManager
 
     static bool IsPackFinished() => Facade.IsPrevClearGame && Facade.Spec.TStageTheme.GetByStage(ClearedStage)?.stage_end == ClearedStage;
 
-    static bool IsLevelBoxFull() =>
-        Facade.Spec.LevelBox.All.FirstOrDefault(row => row.box_step == PDManager.Data.Info.LevelBoxStep) is { } box
-        && PDManager.Data.Info.LevelBoxCount >= box.need_asset_value;
+    static bool IsLevelBoxFull() => LevelChest.Count >= LevelChest.Need;
 
     static bool IsReviewDue() => !PDManager.Data.Info.IsShowReview && Facade.stage >= SpecCall.Option(eOption.REVIEW_STAGE);
 
