@@ -43,6 +43,9 @@ public sealed class GrpcSpecService : GrpcSpecServiceCore
     }
 
     /// <summary>The version the game computes with. Every call tells it to the server.</summary>
+    public uint CurrentGameSpecVersion => GrpcSyncManifestMetadata.SpecGameVersion;
+
+    /// <inheritdoc cref="CurrentGameSpecVersion"/>
     public void SetCurrentGameSpecVersion(uint version) => GrpcSyncManifestMetadata.SpecGameVersion = version;
 
     async Task<string> GetCommonDataAsync(

@@ -17,6 +17,9 @@ public sealed class Recorder
     /// <summary>What players do.</summary>
     public static Recorder Analytics { get; } = new("Analytics");
 
+    /// <summary>Whole messages to the maker's event collector, word for word.</summary>
+    public static Recorder Collector { get; } = new("Collector");
+
     /// <summary>Which campaign brought a player, and what they spend.</summary>
     public static Recorder Attribution { get; } = new("Attribution");
 

@@ -17,4 +17,9 @@ public static partial class LogManager
         Preferences.Set(key, count);
         Report(nameof(AD_REWARD), ("ad_type", adType), ("at", at), ("reward", reward), ("reward_amount", rewardAmount), ("at_cumulative_count", count));
     }
+
+    /// <summary>Somebody has paid for an advert being seen.</summary>
+    public static void AD_IMPRESSION(AdvertInfo advert) =>
+        Report("ad_impression", ("ad_platform", "AppLovin"), ("ad_source", advert.Network), ("ad_unit_name", advert.UnitId),
+            ("ad_format", advert.Format), ("value", advert.Revenue), ("currency", "USD"));
 }

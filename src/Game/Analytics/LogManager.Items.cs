@@ -31,13 +31,13 @@ public static partial class LogManager
     public static void BOOSTER_ITEM_USED(eItem item, string amount, uint before, uint after, uint free, uint freeAfter, string at, string atDetail) =>
         ReportItem(item, amount, before, after, at, atDetail, Used(free, freeAfter));
 
-    static (string, object)[] Earned(uint free, uint freeAfter) => [("free_time", free), ("free_time_result", freeAfter)];
+    static (string, object?)[] Earned(uint free, uint freeAfter) => [("free_time", free), ("free_time_result", freeAfter)];
 
-    static (string, object)[] Used(uint free, uint freeAfter) => [("free_time", free), ("free_time_remain", freeAfter)];
+    static (string, object?)[] Used(uint free, uint freeAfter) => [("free_time", free), ("free_time_remain", freeAfter)];
 
     /// <summary>Reports under the caller's name.</summary>
     static void ReportItem(
-        eItem item, string amount, uint before, uint after, string at, string atDetail, (string, object)[]? more = null,
+        eItem item, string amount, uint before, uint after, string at, string atDetail, (string, object?)[]? more = null,
         [CallerMemberName] string name = "") =>
         Report(name,
         [

@@ -1,3 +1,4 @@
+using Brasswick.Analytics;
 using Brasswick.Auth;
 using Brasswick.gRPC;
 using Content.Icons;
@@ -73,12 +74,12 @@ public sealed partial class SplashManager
     /// <summary>What holds for the whole program.</summary>
     static void SettingInitialize()
     {
+        LoadingStartUnixSec = Time.Clock.UtcMilliseconds / 1000;
         LogManager.loading_progress(0);
         IsInitialized = IsCheckQuitStageFail = false;
         Application.TargetFrameRate = 60;
         Application.StaysAwake = true;
         SingletonBehaviour.IsLock = false;
-        LoadingStartUnixSec = Time.Clock.UtcMilliseconds / 1000;
         Directory.CreateDirectory(Path.Combine(AppPaths.Data, "data"));
         Facade.InitSettings();
         LogManager.loading_progress(1);
@@ -90,6 +91,9 @@ public sealed partial class SplashManager
         Session.Shutdown(GrpcShutdown.Normal);
         if (!await Session.InitializeAsync()) return StepState.Stop;
         BwzAuth.SetUID(GrpcManager.Uid);
+        BwzEvent.SetUID(GrpcManager.Uid);
+        LogManager.SetFirebaseSetUserID($"{GrpcManager.Uid}");
+        LogManager.progress(0, GrpcManager.IsNewUser);
         await Wait.NextFrame(Life);
         return StepState.Success;
     }

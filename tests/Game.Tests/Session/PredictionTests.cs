@@ -31,6 +31,7 @@ public sealed class PredictionTests : SessionTest
     public void Every_item_in_a_box_and_every_boost_is_reported_with_its_occasion()
     {
         Enter();
+        LogManager.IsFirebaseInitialized = true;
         Recorder.Analytics.Reports.Clear();
         Manager.Cheat.EarnCurrencyAsync(eItem.BUFF_INF_HEART_00_15, 1, "Gift", "Monday");
         Manager.Cheat.EarnCurrencyAsync((eItem)400001, 1, "Gift", "Monday");

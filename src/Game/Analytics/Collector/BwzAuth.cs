@@ -1,11 +1,12 @@
+using Brasswick.Auth.Feature;
 using Engine;
 
 namespace Brasswick.Auth;
 
-/// <summary>Who the game and its player are to the maker's other services. Any thread may ask.</summary>
+/// <summary>Who the game and its player are to the maker's services. Any thread may ask.</summary>
 public static class BwzAuth
 {
-    static string? _token;
+    static AuthAsset? settings;
 
     static BwzAuth() => StaticState.OnReset(() =>
     {
@@ -17,7 +18,9 @@ public static class BwzAuth
     public static event UserIdEventHandler? OnUID;
 
     /// <summary>Tells which game it is; none when the build has no such setting.</summary>
-    public static string? Token => _token ??= Feature.AuthAsset.GetAsset()?.Token;
+    public static string? Token => Settings.Token;
+
+    internal static AuthAsset Settings { get => settings ??= AuthAsset.GetAsset() ?? new(); set => settings = value; }
 
     /// <summary>0 until the player has signed in.</summary>
     public static long UID { get; private set; }
@@ -30,7 +33,7 @@ public static class BwzAuth
     }
 
     [StartHook(StartMoment.BeforeEverything)]
-    public static void ReloadDomain() => (_token, UID) = (null, 0);
+    public static void ReloadDomain() => (settings, UID) = (null, 0);
 }
 
 public delegate void UserIdEventHandler(long uid);
