@@ -54,6 +54,11 @@ public class CareerTests : SessionTest
     void PlayOn()
     {
         if (stage != Context.CurrentLevel) (stage, losses, turn) = (Context.CurrentLevel, 0, 0);
+        if (Context.Tutorial.IsTutorialRunning)
+        {
+            Pupil.Follow(Context);
+            return;
+        }
         turn++;
         if (turn % 9 == 4) Use(BoosterKind.All[turn / 9 % BoosterKind.All.Length]);
         else if (turn > 12 && losses < stage % 4)

@@ -1,9 +1,7 @@
-using System.Numerics;
 using Brasswick.gRPC;
 using Dunnick.Common;
 using Dunnick.InGame;
 using Dunnick.InGame.State;
-using Dunnick.InGame.Touch;
 using Engine;
 using static Dunnick.InGame.Tutorial.InGameTutorial;
 
@@ -15,35 +13,12 @@ public class TutorialTests : StageTest
 
     static TutorialType Taught => Context.Tutorial.Current;
 
-    /// <summary>What a player does who only follows what is shown: touch what is lit, and read on.</summary>
-    static void Follow()
-    {
-        if (PopupManager.IsOpened(ePopupType.TUTORIAL_ORDER)) PopupManager.Hide(ePopupType.TUTORIAL_ORDER);
-        else if (Array.Find(Context.InGameUI.boosterNodes, node => node.Object.Layer == lit) is { } booster)
-            Touch(StageDump.Find($"{(int)booster.itemType}")!.Value.Pixel);
-        else if (Context.AllProps!.Find(prop => prop.Object.Layer == lit && prop.IsIdle) is { } toy) Touch(Over(toy.Transform));
-        else if (Taught == TutorialType.Booster_Spring) Touch(Over(Lying('A').Transform));
-        else Context.Tutorial.OnClickContinue();
-    }
-
-    static Vector2 Over(Transform toy)
-    {
-        var pixel = Env.Current!.MainCamera.ToScreen(toy.Position);
-        return new(pixel.X, pixel.Y);
-    }
-
-    static void Touch(Vector2 pixel)
-    {
-        Touches.Press(0, pixel);
-        Touches.Release(0, pixel);
-    }
-
     /// <summary>Goes along with the lesson until it is over, or for so many frames.</summary>
     void Learn(int frames = 600)
     {
         for (int i = 0; i < frames && Context.Tutorial.IsTutorialRunning; i++)
         {
-            if (i % 20 == 19) Follow();
+            if (i % 20 == 19) Pupil.Follow(Context);
             Frame();
         }
     }
@@ -100,11 +75,11 @@ public class TutorialTests : StageTest
     {
         Enter(1);
         Frames(60);
-        foreach (char other in "BC") Touch(Over(Lying(other).Transform));
+        foreach (char other in "BC") Pupil.Touch(Lying(other));
         Frames(5);
         Assert.Empty(Context.SlotController.PropsInSlot);
         Assert.Equal(3, Context.AllProps!.Count(prop => prop.propRenderer.Outline == 1));
-        Touch(Over(Lying('A').Transform));
+        Pupil.Touch(Lying('A'));
         Frames(5);
         Assert.Single(Context.SlotController.PropsInSlot);
         Assert.Equal(2, Context.AllProps!.Count(prop => prop.propRenderer.Outline == 1));
