@@ -1,0 +1,26 @@
+using Dunnick.UI;
+
+namespace Game.Tests.Lobby;
+
+/// <summary>What the player has got somewhere in the lobby flies on its home page.</summary>
+public sealed class RewardTests : LobbyTest
+{
+    [Fact]
+    public void TheLobbyTurnsHomeAndTheCountersWaitForTheFirstPiece()
+    {
+        Enter(24);
+        FramesUntilQuiet();
+        LobbyUI.Inst.Bottom.Select(UILobbyBottom.eViewType.TAB_2);
+        var bundle = new RewardBundle(true);
+        bundle.Add(eItem.GOLD, 100);
+        bundle.Add(eItem.BOOST_SIZEUP, 1);
+
+        UICurrencyView.Lock();
+        var showing = ItemSystem.ShowLobbyDropReward(bundle, isChangeTab: true);
+        Frames(40);
+        Assert.Equal(UILobbyBottom.eViewType.TAB_3, LobbyUI.Inst.Bottom.tabView.ViewType);
+        Assert.True(UICurrencyView.IsLock && !showing.IsCompleted);
+        FramesUntil(() => showing.IsCompleted, 8);
+        Assert.False(UICurrencyView.IsLock);
+    }
+}
