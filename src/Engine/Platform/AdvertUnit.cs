@@ -52,7 +52,9 @@ public sealed class AdvertUnit(string format, bool hasReward)
             Tell(Displayed, Info);
             Tell(RevenuePaid, Info);
             if (end == Adverts.Click) Tell(Clicked, Info);
-            end ??= Host.HasWindow ? await AdvertPage.Show(hasReward, () => Tell(Clicked, Info)) : Adverts.Watch;
+            end ??= !Host.HasWindow ? Adverts.Watch
+                : Adverts.Film is { } film ? await film() ? Adverts.Watch : Adverts.Close
+                : await AdvertPage.Show(hasReward, () => Tell(Clicked, Info));
             if (hasReward && end != Adverts.Close) Tell(ReceivedReward, Info);
             Tell(Hidden, Info);
         }

@@ -11,6 +11,9 @@ public static class Adverts
     /// <summary>False lets every load fail.</summary>
     public static bool CanLoad { get; set; } = true;
 
+    /// <summary>The game's own film in place of the plain page; answers whether it was watched to its end.</summary>
+    public static Func<Task<bool>>? Film { get; set; }
+
     public static AdvertUnit Rewarded { get; private set; } = new("REWARDED", hasReward: true);
     public static AdvertUnit Interstitial { get; private set; } = new("INTER", hasReward: false);
 

@@ -1,3 +1,5 @@
+using Brasswick.Analytics;
+using Com.Brasswick.AppLovin;
 using Engine;
 using Zanth.Module;
 
@@ -9,21 +11,32 @@ public static class AdNetworkManager
     /// <summary>Whoever has just earned a reward is left in peace for so many seconds.</summary>
     const float SecondsAfterReward = 60;
 
-    static bool isPlaying;
+    static AdNetworkAppLovin? rewarded, interstitial;
     static double peaceUntil;
 
-    static AdNetworkManager() => StaticState.OnReset(() => (isPlaying, peaceUntil) = (false, 0), outlivesRestart: true);
+    static AdNetworkManager() => StaticState.OnReset(() => (rewarded, interstitial, peaceUntil) = (null, null, 0), outlivesRestart: true);
+
+    /// <summary>Makes the first adverts ready; once, however often the game starts again.</summary>
+    public static void AdNetworkInit()
+    {
+        if (rewarded != null) return;
+        rewarded = new(Adverts.Rewarded, EnumAdType.rewarded);
+        interstitial = new(Adverts.Interstitial, EnumAdType.interstitial);
+    }
 
     /// <summary>The player has come so far that stages may end with an advert.</summary>
     /// <param name="isPrev">Asks for the stage before.</param>
     public static bool IsUnlockInterstitialAd(bool isPrev) =>
         Facade.stage >= (int)SpecCall.Option(eOption.AD_UNLOCK_STAGE_B) - (isPrev ? 1 : 0);
 
+    /// <summary>The player has come so far that adverts can be bought away.</summary>
+    public static bool IsShowableAdFreeButton() => Facade.stage >= (int)SpecCall.Option(eOption.LOCK_AD_REMOVE);
+
     /// <summary>True once the reward has been earned. A player for whom there is no advert reads so.</summary>
     /// <param name="at">The occasion.</param>
     public static async Task<bool> ShowRewardAd(string at)
     {
-        var end = await Play(Adverts.Rewarded, RewardedAd, at);
+        var end = await Show(rewarded, RewardedAd, at);
         if (end == AdNetworkState.Failed) PopupManager.ShowToast("AD_Toast_Wait_And_Do_After".Localize()).RunAlone();
         if (end == AdNetworkState.Rewarded) peaceUntil = Time.Real + SecondsAfterReward;
         return end == AdNetworkState.Rewarded;
@@ -34,7 +47,7 @@ public static class AdNetworkManager
     {
         if (!IsInterstitialDue()) return;
         if (PDManager.Data.Info.IsAdRemoved) OnAdClosed();
-        else Play(Adverts.Interstitial, InterstitialAd, at).RunAlone();
+        else Show(interstitial, InterstitialAd, at).RunAlone();
     }
 
     /// <summary>Enough stages and enough time have passed; those who pay see fewer.</summary>
@@ -50,42 +63,20 @@ public static class AdNetworkManager
             && player.LastAdTimeSec + (long)SpecCall.Option(seconds) < TimeSystem.Inst.CurrentUnixTimestamp;
     }
 
-    /// <summary>From the request for an advert until it has left the screen. Its events come from another thread.</summary>
-    static async Task<AdNetworkState> Play(AdvertUnit unit, string type, string at)
+    /// <summary>From the request for an advert until it has left the screen.</summary>
+    static async Task<AdNetworkState> Show(AdNetworkAppLovin? network, string type, string at)
     {
-        if (isPlaying) return AdNetworkState.Failed;
-        isPlaying = true;
-        bool isFailed = false, isOver = false, isEarned = false;
-        void Fail(string _) => isFailed = true;
-        void Earn(AdvertInfo _) => isEarned = true;
-        void End(AdvertInfo _) => isOver = true;
-        unit.LoadFailed += Fail;
-        unit.DisplayFailed += Fail;
-        unit.ReceivedReward += Earn;
-        unit.Hidden += End;
-        try
+        if (network is not { IsReady: true })
         {
-            if (!unit.IsReady) unit.Load();
-            await Wait.Until(() => unit.IsReady || isFailed);
-            if (!isFailed)
-            {
-                LogManager.AD_START(type, at);
-                PDManager.Data.Info.AddAdWatchCount();
-                unit.Show();
-                await Wait.Until(() => isOver || isFailed);
-            }
-            if (isFailed) LogManager.AD_FAIL(type, at);
-            else if (!isEarned) OnAdClosed();
-            return isFailed ? AdNetworkState.Failed : isEarned ? AdNetworkState.Rewarded : AdNetworkState.Closed;
+            network?.Load();
+            LogManager.AD_FAIL(type, at);
+            return AdNetworkState.Failed;
         }
-        finally
-        {
-            unit.LoadFailed -= Fail;
-            unit.DisplayFailed -= Fail;
-            unit.ReceivedReward -= Earn;
-            unit.Hidden -= End;
-            isPlaying = false;
-        }
+        PDManager.Data.Info.AddAdWatchCount();
+        LogManager.AD_START(type, at);
+        var end = await network.Show();
+        if (end == AdNetworkState.Closed) OnAdClosed();
+        return end;
     }
 
     /// <summary>The way to the next one begins.</summary>

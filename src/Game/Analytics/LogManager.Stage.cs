@@ -6,7 +6,6 @@ public static partial class LogManager
     /// <summary>A player has come past one of the stages that tell how many stay.</summary>
     public static void progress(int step, bool isFirstPlay) => ReportPlain(nameof(progress), ("step", step), ("isFirstPlay", isFirstPlay));
 
-
     public static void STAGE_START(
         string difficulty, int total_booster_used, int is_booster_1_used, int is_booster_2_used, int total_try_count, int try_count_in_a_session,
         int streak_bonus, int streak_bonus_grade, uint user_coin_balance) => Report(nameof(STAGE_START),

@@ -48,6 +48,7 @@ public static class GameStart
         var workshop = new PropWorkshop(AppPaths.Cache);
         workshop.RemoveOld();
         PropTemplates.Register(workshop);
+        Adverts.Film = AdvertClip.Play;
         ResourceManager.PropTemplate = Facade.PropDB.GetProp;
         Surroundings.Show();
         if (Host.HasWindow) LoadSounds().RunAlone();

@@ -138,6 +138,7 @@ public sealed partial class SplashManager
     /// <summary>Later managers ask earlier ones, so the order stays.</summary>
     static void InitializeManagers()
     {
+        AppsflyerManager.AppsflyerInit();
         SoundManager.Inst.Initialize();
         FxManager.Inst.Initialize();
         UIFxManager.Inst.Initialize();
@@ -152,6 +153,9 @@ public sealed partial class SplashManager
         PDManager.Data.Info.SetLastLogInAppEventSendTimeSec();
         ContentResetManager.Inst.Initialize();
         LogManager.loading_progress(11);
+        AdNetworkManager.AdNetworkInit();
+        LogManager.loading_progress(12);
+        LogManager.loading_progress(13);
     }
 
     /// <summary>The options of the design tables that the engine has to know.</summary>

@@ -26,6 +26,7 @@ public sealed partial class SplashManager
             return;
         }
         PDManager.Data.Stage.FailStage();
+        AppEventHelper.SendAppEventStageEndForceQuit();
         ItemSystem.CatchInventoryFlowResponse(response.InventoryFlow);
         await BattleDataBase.DoAfaterFailStage(isSplash: true);
     }

@@ -61,6 +61,7 @@ public sealed class ContentResetManager : Singleton<ContentResetManager>, IManag
     void ResetDay()
     {
         Info.AddDailyVisitCount();
+        AppEventHelper.SendStateInfoAppEvent();
         ResetBuyCounts(ePurchasePeriodType.DAILY);
         PDManager.Data.Shop.ResetUnlock(eShopUnlockType.DAILY);
         PDManager.Data.VideoBonus.ResetAll();

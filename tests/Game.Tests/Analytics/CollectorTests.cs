@@ -1,4 +1,3 @@
-using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
@@ -121,45 +120,22 @@ public class CollectorTests : EngineTest
         static int[] Sizes() => [.. Bodies.Select(body => JsonNode.Parse(body)!.AsArray().Count)];
     }
 
-    /// <summary>A real collector, which refuses the first try of everything and wants events one by one.</summary>
+    /// <summary>A collector that refuses every record and wants events one by one.</summary>
     [Theory]
     [InlineData("""{"buffer":1,"try":2}""", 2)]
     [InlineData("""{"buffer":1,"try":"many"}""", 0)]
     public void Batches_are_tried_again_and_settings_are_taken_whole(string settings, int tries)
     {
-        using var listener = new HttpListener();
-        string address = $"http://localhost:{Random.Shared.Next(20000, 60000)}/";
-        listener.Prefixes.Add(address);
-        listener.Start();
-        var posts = new List<string>();
-        _ = Task.Run(() =>
-        {
-            try
-            {
-                while (true)
-                {
-                    var call = listener.GetContext();
-                    string body = new StreamReader(call.Request.InputStream, Encoding.UTF8).ReadToEnd();
-                    bool asks = call.Request.Url!.AbsolutePath == "/spec.php";
-                    lock (posts) posts.Add($"{call.Request.ContentType} {(asks ? body : body[0] == '[' ? "batch" : "single")}");
-                    if (!asks) call.Response.StatusCode = 500;
-                    call.Response.Close(Encoding.UTF8.GetBytes(settings), willBlock: true);
-                }
-            }
-            catch (Exception error) when (error is HttpListenerException or ObjectDisposedException) { }
-        }, TestContext.Current.CancellationToken);
-
-        BwzAuth.Settings = new("app-token", address);
+        const string Records = "/stream.php application/json ";
+        using var collector = new WebService((path, _) => (path == "/spec.php" ? 200 : 500, settings));
+        BwzAuth.Settings = new("app-token", collector.Address);
         BwzEvent.AppEventInitialize();
-        Pass(() => Count("single") == 2 && Count("{\"token\":\"app-token\"}") == 1);
+        Pass(() => Count(Records + "{") == 2 && Count("""/spec.php application/json {"token":"app-token"}""") == 1);
         BwzEvent.ReportCustom("E");
-        Pass(() => Count("batch") == tries);
+        Pass(() => Count(Records + "[") == tries);
         Assert.Equal(0, Preferences.Get("AnalyticsDeviceSpecInfo-1234", 0)); // tried again at the next start
 
-        int Count(string what)
-        {
-            lock (posts) return posts.Count(post => post == $"application/json {what}");
-        }
+        int Count(string start) => collector.Calls.Count(call => call.StartsWith(start));
 
         void Pass(Func<bool> condition)
         {
