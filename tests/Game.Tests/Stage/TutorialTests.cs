@@ -27,7 +27,7 @@ public class TutorialTests : StageTest
     {
         Assert.False(Context.Tutorial.IsTutorialRunning);
         Frames(2);
-        Assert.Empty(Scenes.FindAll<Transform>().Where(part => part.Object.Name is "WorldDimmed" or "Talk" or "Look" or "TutorialCamera"));
+        Assert.DoesNotContain(Scenes.FindAll<Transform>(), part => part.Object.Name is "WorldDimmed" or "Talk" or "Look" or "TutorialCamera");
         Assert.Equal(CanvasMode.Overlay, Context.InGameUI.InGameUICanvas.Mode);
         Assert.All(Context.InGameUI.boosterNodes, node => Assert.True(node.Object.Layer != lit && !node.fingerArrow.Active && node.Get<Canvas>() == null));
         Assert.Equal(0, PopupManager.AllStackCount);
