@@ -149,5 +149,6 @@ public static class InterfaceEffects
     };
 
     /// <summary>The short ribbon that a flying icon draws behind it.</summary>
-    public static Trail Ribbon(Colour colour) => new() { Width = 70, Seconds = .22f, Colour = colour.WithAlpha(.75f), IsReal = true };
+    public static Trail Ribbon(Colour colour) =>
+        new() { Width = 100, Seconds = .22f, Colour = colour.WithAlpha(.85f), Texture = Bits.Tail, IsReal = true };
 }

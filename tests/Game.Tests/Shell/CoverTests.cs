@@ -16,8 +16,10 @@ public class CoverTests : StageTest
         Cover.FadeOut(Colour.Black, () => story.Add(("covered", Cover.canvasGroup.Alpha)));
         Frames(15);
         Assert.Empty(story);
-        Assert.Single(Cover.randomBgs, picture => picture.Active);
+        var picture = Assert.Single(Cover.randomBgs, picture => picture.Active);
+        var size = picture.Rect.LocalScale;
         Frames(20);
+        Assert.NotEqual(size, picture.Rect.LocalScale); // nobody looks at a still picture
         Cover.FadeIn(Colour.Black, () => story.Add(("open", Cover.canvasGroup.Alpha)));
         Frames(3);
         Assert.Equal([("covered", 1), ("open", 1)], story);

@@ -14,6 +14,12 @@ public sealed class ScreenFadeInOut : Component
     /// <summary>A covering stands for a moment before it opens, so that what happens behind it is done.</summary>
     const float Settling = .01f;
 
+    /// <summary>The picture never stands still, however long the next scene takes. It is always large enough to hide its own edges.</summary>
+    static readonly Clip sway = new("Sway", 4, loops: true)
+    {
+        Track.Scale("", (0, 1.05f), (2, 1.12f), (4, 1.05f)), Track.Turn("", (0, 0), (1, 1.2f), (3, -1.2f), (4, 0)),
+    };
+
     Sequence? _sequence;
 
     public required eType type { get; init; }
@@ -55,7 +61,8 @@ public sealed class ScreenFadeInOut : Component
             new Canvas { Order = Order }, cover, screen, (cover.goLockPanel = new Widget(At.Fill(), "Lock") { new Image(Colour.Clear) }),
         };
 
-        static Widget Full(string picture) => new Drawn(picture, At.Centre(1080, 2640)) { Active = false };
+        static Widget Full(string picture) =>
+            new Drawn(picture, At.Centre(1080, 2640)) { Active = false }.With(new Animator(new AnimatorController(sway)) { IsReal = true });
     }
 
     /// <summary>Covers the screen; the action comes when nothing can be seen any more.</summary>

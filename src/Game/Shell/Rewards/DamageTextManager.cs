@@ -1,5 +1,4 @@
 using System.Numerics;
-using Dunnick.Common;
 using Engine;
 using Zanth.Utils;
 
@@ -68,7 +67,7 @@ public sealed class DamageTextManager : Zanth.Pattern.SingletonBehaviour<DamageT
 
     void Show(in DamageTextRequest request)
     {
-        if (Env.Current.OrNull()?.MainCamera is not { } camera) return;
+        if (CameraManager.MainCam is not { } camera) return;
         var pixel = camera.ToScreen(request.startPos);
         var place = canvas.Rect.ToLocal(new(pixel.X, pixel.Y, 0));
         if (request.isNotOverride)

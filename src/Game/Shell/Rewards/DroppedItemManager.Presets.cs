@@ -1,5 +1,4 @@
 using System.Numerics;
-using Dunnick.Common;
 using Engine;
 
 // The batches that the game uses: light ones by the size of their icons, a swinging one, and a heavy one for large prizes.
@@ -69,7 +68,7 @@ public sealed partial class DroppedItemManager
     /// <summary>Shows below the start how much it is in all.</summary>
     public static void CreateDamageText(Transform startTr, long amount)
     {
-        if (Env.Current.OrNull()?.MainCamera is not { } camera) return;
+        if (CameraManager.MainCam is not { } camera) return;
         var place = startTr is UIRect ? camera.ToWorld(ToScreen(startTr), 10) : startTr.Position;
         DamageTextManager.CreateDamageText(eDamageTextType.NORMAL, $"+{amount}", place - Vector3.UnitY);
     }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Content.Interface;
-using Dunnick.Common;
 using Engine;
 using Zanth.Module;
 using Zanth.Utils;
@@ -127,7 +126,7 @@ public sealed partial class DroppedItemManager : Zanth.Pattern.SingletonBehaviou
         Transform? goal = null;
         return item.Type == eItem.GOLD && Tagged(eObjectRefType.LOBBY_TOP_GOLD)
             || (item.Type == eItem.HEART || item.target_id == (int)eItem.HEART) && Tagged(eObjectRefType.LOBBY_TOP_HEART)
-            || Tagged(eObjectRefType.LOBBY_BTN_START) ? goal : Env.Current.OrNull()?.MainCamera.Transform;
+            || Tagged(eObjectRefType.LOBBY_BTN_START) ? goal : CameraManager.MainCam?.Transform;
 
         bool Tagged(eObjectRefType tag) => ObjectReference.TryGetReference(tag, out goal);
     }
@@ -142,7 +141,7 @@ public sealed partial class DroppedItemManager : Zanth.Pattern.SingletonBehaviou
     /// <summary>The pixel that shows the middle of a widget, or a thing in the world.</summary>
     static Vector2 ToScreen(Transform place)
     {
-        var at = place is UIRect rect ? rect.WorldCentre : Env.Current.OrNull()?.MainCamera.ToScreen(place.Position) ?? default;
+        var at = place is UIRect rect ? rect.WorldCentre : CameraManager.MainCam?.ToScreen(place.Position) ?? default;
         return new(at.X, at.Y);
     }
 }

@@ -1,3 +1,4 @@
+using Content;
 using Content.Modelling;
 using Engine;
 
@@ -6,7 +7,10 @@ namespace Dunnick.InGame;
 /// <summary>Fixed things of wood and plastic. Their meshes are made in the background and appear when they are ready.</summary>
 static class SceneryMesh
 {
+    static readonly RecipeCache cache = new(AppPaths.Cache, "scenery");
     static readonly Dictionary<string, Task<Mesh>> made = [];
+
+    static SceneryMesh() => cache.RemoveOld();
 
     /// <summary>Ends when nothing is still being made.</summary>
     public static Task WaitForAll() => Wait.Until(() => made.Values.All(mesh => mesh.IsCompleted)).AsTask();
@@ -14,11 +18,14 @@ static class SceneryMesh
     public static SceneObject Of(string name, Func<Solid> recipe, int detail, bool castsShadow = true)
     {
         if (!made.TryGetValue(name, out var mesh))
-            made[name] = mesh = Background.Make(() => new Mesh(Mesher.Build(recipe(), detail).Mirrored(p => p with { Z = -p.Z }).ToMeshData()));
+            made[name] = mesh = Background.Make(() => new Mesh(Fetch(name, () => Mesher.Build(recipe(), detail)).ToMeshData()));
         var renderer = new MeshRenderer { CastsShadow = castsShadow };
         Show(renderer, mesh).RunAlone();
         return new SceneObject(name) { renderer };
     }
+
+    static ToyMesh Fetch(string name, Func<ToyMesh> make) =>
+        cache.Get(name, make, ToyMesh.Read, (mesh, writer) => mesh.Write(writer)).Mirrored(p => p with { Z = -p.Z });
 
     static async Task Show(MeshRenderer renderer, Task<Mesh> mesh) => renderer.Mesh = await mesh;
 }
