@@ -39,7 +39,7 @@ public sealed partial class PlayerStage : IPlayerDataBase
         Save();
     }
 
-    /// <summary>The stage was left, and that costs nothing.</summary>
+    /// <summary>The stage has ended without a result.</summary>
     public void StopPlaying()
     {
         (IsInPlaying, IsUseHeartInPlaying) = (false, false);

@@ -138,6 +138,12 @@ public sealed partial class InGameManager : SingletonBehaviour<InGameManager>, I
     static void GoHome()
     {
         Facade.IsGameStart = false;
+        if (PDManager.Data.Stage.IsInPlaying)
+        {
+            // Nothing was reported: one of the first stages was left, or the game has failed the player. Neither may cost a heart later.
+            PDManager.Data.Stage.StopPlaying();
+            PDManager.SaveImmediately();
+        }
         RedDotManager.Inst.AddRequest(eRedDotFlag.ALL);
         ShopUnlockManager.Inst.CheckAll();
         Utils.CleanUpMemory().RunAlone();

@@ -39,12 +39,7 @@ public sealed class StageBattleData(InGameContext context) : BattleDataBase
     /// <summary>The first stages cost nothing. All others are lost.</summary>
     public override async Task LeaveStage()
     {
-        if (!InGameManager.CostsHeart(Facade.stage))
-        {
-            PDManager.Data.Stage.StopPlaying();
-            PDManager.SaveImmediately();
-            return;
-        }
+        if (!InGameManager.CostsHeart(Facade.stage)) return;
         await ReportFail("StageExit");
         await DoAfaterFailStage(false);
     }
