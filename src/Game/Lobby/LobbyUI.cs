@@ -40,13 +40,6 @@ public sealed class LobbyUI : SingletonBehaviour<LobbyUI>
         return centre;
     }
 
-    /// <summary>Opens a popup. What the game doesn't have yet is announced.</summary>
-    public static void Open(ePopupType type)
-    {
-        if (PopupManager.Exists(type)) PopupManager.Show(type).RunAlone();
-        else PopupManager.ShowToast("Pack_ComingSoon".Localize()).RunAlone();
-    }
-
     public void Init()
     {
         ItemSystem.GoHome = GoHome;

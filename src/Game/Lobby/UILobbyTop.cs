@@ -29,9 +29,9 @@ public sealed partial class UILobbyTop
 
     void OnClickProfile()
     {
-        if (Facade.stage >= SpecCall.Option(eOption.LOCK_PROFILE)) LobbyUI.Open(ePopupType.PROFILE_MAIN);
+        if (Facade.stage >= SpecCall.Option(eOption.LOCK_PROFILE)) PopupManager.ShowOrAnnounce(ePopupType.PROFILE_MAIN);
     }
 
     void OnClickCoin() => LobbyUI.Inst.Bottom.Select(UILobbyBottom.eViewType.TAB_1);
-    void OnClickHeart() => LobbyUI.Open(ePopupType.LOBBY_HEART_BUY);
+    void OnClickHeart() => PopupManager.ShowOrAnnounce(ePopupType.LOBBY_HEART_BUY);
 }

@@ -32,7 +32,7 @@ public sealed partial class UILobbyHome : ILobbyPage
         else PopupLobbyStart.StartGame();
     }
 
-    public static void GoToSetting() => LobbyUI.Open(ePopupType.SETTING);
+    public static void GoToSetting() => PopupManager.ShowOrAnnounce(ePopupType.SETTING);
 
     protected override void OnEnable()
     {

@@ -12,6 +12,10 @@ public sealed partial class InGameManager
     /// <summary>Losing one of the first stages costs nothing.</summary>
     public static bool CostsHeart(int stage) => stage >= FirstStageWithHeart;
 
+    /// <summary>The player has won in a row and knows of it.</summary>
+    public static bool CostsStreak =>
+        Facade.stage >= (int)SpecCall.Option(eOption.LOCK_STAGE_WINNING_STREAK) && ItemSystem.GetAmount(eItem.WINNING_STREAK) > 0;
+
     /// <summary>Asked before every start and retry. False without a heart; chosen boosters that the player doesn't have are left out.</summary>
     public static bool CheckStartConsumedItems()
     {

@@ -88,8 +88,7 @@ public sealed partial class PopupBattleFail
     {
         goStep2MileStone.Active = context.TicketGatheredCount > 0;
         txtStep2MileStone.Text = $"{context.TicketGatheredCount}";
-        goStep2WinningStreak.Active =
-            Facade.stage >= (int)SpecCall.Option(eOption.LOCK_STAGE_WINNING_STREAK) && ItemSystem.GetAmount(eItem.WINNING_STREAK) > 0;
+        goStep2WinningStreak.Active = InGameManager.CostsStreak;
     }
 
     // ---- no, thanks ---------------------------------------------------------------------------------------------------

@@ -1,3 +1,4 @@
+using Content.Interface;
 using Engine;
 
 namespace Dunnick.InGame.UI;
@@ -15,6 +16,13 @@ public sealed partial class PopupPauseExit
         var root = Build(out var popup);
         popup.popupType = ePopupType.PAUSE_EXIT;
         return root;
+    }
+
+    public override void Show()
+    {
+        goStreak.Active = InGameManager.CostsStreak;
+        txtDesc.TextLocalizeColor(InGameManager.CostsStreak ? "Ingame_PauseExit_Desc" : "Ingame_PauseExit_DescHeart", Kit.Stress);
+        base.Show();
     }
 
     void GoToLobby() => answer.Run(async () =>
