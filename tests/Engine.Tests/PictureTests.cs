@@ -94,6 +94,31 @@ public class PictureTests : EngineTest
         Assert.Equal((Screen.Width, Screen.Height), (shot.Width, shot.Height));
     }
 
+    [Fact]
+    public void Many_poses_are_one_thing_that_is_seen_as_soon_as_any_is()
+    {
+        var camera = Look();
+        var block = new Mesh(new MeshData
+        {
+            Positions = [new(-1, -1, -1), new(1, 1, 1)], Normals = [], Colours = [], Surfaces = [], Triangles = [],
+        });
+        var renderer = new MeshRenderer { Mesh = block };
+        var holder = new SceneObject("Blocks") { renderer };
+        holder.Transform.LocalPosition = new(0, 0, -100);
+        holder.Place();
+        Assert.False(renderer.IsSeen);
+
+        renderer.Poses = [Matrix4x4.Identity, Matrix4x4.CreateScale(2) * Matrix4x4.CreateTranslation(0, 0, 100)];
+        Assert.Equal(new Bounds(new(-2, -2, -101), new(2, 2, 2)), renderer.Bounds);
+        Assert.True(renderer.IsSeen);
+
+        Instance[] Shown() => [.. renderer.Crowd!.Of(renderer, holder.Transform.World)];
+        var before = Shown();
+        Assert.Equal([new(holder.Transform.World, renderer), new(Matrix4x4.CreateScale(2), renderer)], before);
+        renderer.Tint = Colour.Black;
+        Assert.All(Shown().Zip(before), pair => Assert.NotEqual(pair.First, pair.Second));
+    }
+
     sealed class Thing(string level, int order, float distance) : ISorted
     {
         public int SortingLayer => SortingLayers.Number(level);

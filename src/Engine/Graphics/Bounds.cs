@@ -32,4 +32,12 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
             + Vector3.Abs(new(pose.M31, pose.M32, pose.M33)) * half.Z;
         return new(centre - reach, centre + reach);
     }
+
+    /// <summary>The radius around its centre, in a pose.</summary>
+    internal float Reach(in Matrix4x4 pose)
+    {
+        float x = new Vector3(pose.M11, pose.M12, pose.M13).LengthSquared(), y = new Vector3(pose.M21, pose.M22, pose.M23).LengthSquared(),
+            z = new Vector3(pose.M31, pose.M32, pose.M33).LengthSquared();
+        return Size.Length() / 2 * MathF.Sqrt(MathF.Max(x, MathF.Max(y, z)));
+    }
 }

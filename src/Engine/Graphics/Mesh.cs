@@ -26,14 +26,6 @@ public sealed class Mesh : IDisposable
 
     internal MeshLevel Coarsest => Levels[^1];
 
-    /// <summary>The radius around its centre, in a pose.</summary>
-    internal float Reach(in Matrix4x4 pose)
-    {
-        float x = new Vector3(pose.M11, pose.M12, pose.M13).LengthSquared(), y = new Vector3(pose.M21, pose.M22, pose.M23).LengthSquared(),
-            z = new Vector3(pose.M31, pose.M32, pose.M33).LengthSquared();
-        return Bounds.Size.Length() / 2 * MathF.Sqrt(MathF.Max(x, MathF.Max(y, z)));
-    }
-
     /// <summary>The version for a size on the screen; weak machines get the next coarser one.</summary>
     internal MeshLevel LevelFor(float pixels)
     {

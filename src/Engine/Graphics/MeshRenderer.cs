@@ -21,7 +21,22 @@ public sealed class MeshRenderer : Renderer
     /// <summary>How much of its height a liquid fills, 0 to 1.</summary>
     public float Fill { get; set; } = 1;
 
-    public override Bounds Bounds => Mesh?.Bounds.Moved(Transform.World) ?? new(Transform.Position, Transform.Position);
+    /// <summary>
+    /// Where the mesh appears, seen from the object; null: once, at its place. Thousands of still things cost little more than one this way, but
+    /// are seen or left out together. A change takes a new list.
+    /// </summary>
+    public IReadOnlyList<Matrix4x4>? Poses
+    {
+        get => Crowd?.Poses;
+        set => Crowd = value is { Count: > 0 } ? new(value) : null;
+    }
+
+    internal Crowd? Crowd { get; private set; }
+
+    public override Bounds Bounds => Mesh == null ? new(Transform.Position, Transform.Position) : Extent.Moved(Transform.World);
+
+    /// <summary>The box around all that is shown of the mesh, on the object's axes.</summary>
+    internal Bounds Extent => Crowd?.Around(Mesh!) ?? Mesh!.Bounds;
 
     internal Material Look => Material ?? Material.Plain;
     internal Colour LitTint => Tint * Look.Tint;

@@ -37,7 +37,8 @@ sealed class ShadowMap(ShaderProgram depthOnly)
         {
             if (renderer.Mesh is not { } mesh || !renderer.CastsShadow || renderer.LitTint.A < 128 || (mask >> renderer.Object.Layer & 1) == 0) continue;
             var pose = renderer.Transform.Shown;
-            if (region.Sees(Vector3.Transform(mesh.Bounds.Centre, pose), mesh.Reach(pose))) casters.Add(renderer, mesh.Coarsest, pose);
+            var extent = renderer.Extent;
+            if (region.Sees(Vector3.Transform(extent.Centre, pose), extent.Reach(pose))) casters.Add(renderer, mesh.Coarsest, pose);
         }
         bool changed = casters.Finish();
         lighting = light;

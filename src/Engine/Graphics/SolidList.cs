@@ -16,17 +16,28 @@ sealed unsafe class SolidList : IDisposable
     static readonly Comparison<Run> nearFirst = static (a, b) => (a.Distance / a.Count).CompareTo(b.Distance / b.Count);
 
     readonly uint[] buffers = new uint[Buffers];
+    readonly List<(Run Look, Instance[] Instances)> crowds = [];
     List<Run> runs = [], runsBefore = [];
     ulong[] keys = new ulong[128];
     (Run Look, Instance Instance)[] found = new (Run, Instance)[128];
     Instance[] sent = new Instance[128];
     int count, sentCount, room, turn;
 
-    public void Clear() => count = 0;
+    public void Clear()
+    {
+        count = 0;
+        crowds.Clear();
+    }
 
     /// <param name="distance">Near things are drawn first, as they save the work on what they hide.</param>
     public void Add(MeshRenderer renderer, MeshLevel level, in Matrix4x4 pose, float distance = 0)
     {
+        if (renderer.Crowd is { } crowd)
+        {
+            var instances = crowd.Of(renderer, pose);
+            crowds.Add((new(level, renderer.Look, 0, instances.Length, distance * instances.Length), instances));
+            return;
+        }
         if (count == found.Length)
         {
             Array.Resize(ref found, count * 2);
@@ -42,8 +53,10 @@ sealed unsafe class SolidList : IDisposable
         Array.Sort(keys, found, 0, count);
         (runs, runsBefore) = (runsBefore, runs);
         runs.Clear();
-        if (sent.Length < count) Array.Resize(ref sent, found.Length);
-        bool changed = sentCount != count;
+        int total = count;
+        foreach (var crowd in crowds) total += crowd.Instances.Length;
+        if (sent.Length < total) Array.Resize(ref sent, Math.Max(total, found.Length));
+        bool changed = sentCount != total;
         for (int i = 0; i < count; i++)
         {
             ref readonly var thing = ref found[i];
@@ -53,23 +66,41 @@ sealed unsafe class SolidList : IDisposable
             changed = changed || !sent[i].Equals(thing.Instance);
             sent[i] = thing.Instance;
         }
-        sentCount = count;
+        changed |= TakeCrowds();
+        sentCount = total;
         runs.Sort(nearFirst);
         changed = changed || !CollectionsMarshal.AsSpan(runs).SequenceEqual(CollectionsMarshal.AsSpan(runsBefore));
-        if (changed && count > 0) Send();
+        if (changed && total > 0) Send();
+        return changed;
+    }
+
+    /// <summary>They lie behind the single things, each in one piece. Answers whether any differs from the last time.</summary>
+    bool TakeCrowds()
+    {
+        bool changed = false;
+        int from = count;
+        foreach (var (look, instances) in crowds)
+        {
+            runs.Add(look with { From = from });
+            var place = sent.AsSpan(from, instances.Length);
+            from += instances.Length;
+            if (MemoryMarshal.AsBytes(place).SequenceEqual(MemoryMarshal.AsBytes<Instance>(instances))) continue;
+            instances.CopyTo(place);
+            changed = true;
+        }
         return changed;
     }
 
     void Send()
     {
-        if (room < count)
+        if (room < sentCount)
         {
             Dispose();
             room = sent.Length;
             for (int i = 0; i < Buffers; i++) buffers[i] = Rlgl.LoadVertexBuffer(null, room * sizeof(Instance), true);
         }
         turn = (turn + 1) % Buffers;
-        fixed (Instance* data = sent) Rlgl.UpdateVertexBuffer(buffers[turn], data, count * sizeof(Instance), 0);
+        fixed (Instance* data = sent) Rlgl.UpdateVertexBuffer(buffers[turn], data, sentCount * sizeof(Instance), 0);
     }
 
     public void Dispose()
