@@ -11,6 +11,7 @@ public sealed class Label : Graphic
     string text;
     TextLook look;
     bool isPlain;
+    float leastSize = .7f;
     TextBlock? block;
     Lettering? lettering;
     Vector2 room;
@@ -34,7 +35,7 @@ public sealed class Label : Graphic
     public bool Wraps { get; }
 
     /// <summary>How small the text may get to fit, as a share of its size.</summary>
-    public float LeastSize { get; init; } = .7f;
+    public float LeastSize { get => leastSize; set => Set(ref leastSize, value); }
 
     /// <summary>Where a text lower than its widget stands: 0 bottom, 1 top.</summary>
     public float Anchor { get; init; } = .5f;
