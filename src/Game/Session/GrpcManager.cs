@@ -33,8 +33,10 @@ public sealed partial class GrpcManager : GrpcManagerBase
     public static bool IsOutdated { get; set; }
 
     public GrpcAttendanceService Attendance { get; private set; } = null!;
+    public GrpcChatService Chat { get; private set; } = null!;
     public GrpcCheatService Cheat { get; private set; } = null!;
     public GrpcCompetitionService Competition { get; private set; } = null!;
+    public GrpcCustomGuildService CustomGuild { get; private set; } = null!;
     public GrpcCustomUserProfileService CustomUserProfile { get; private set; } = null!;
     public GrpcDeepLinkService DeepLink { get; private set; } = null!;
     public GrpcJetpackFlyingService JetpackFlying { get; private set; } = null!;

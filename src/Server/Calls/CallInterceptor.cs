@@ -11,7 +11,7 @@ namespace Server.Calls;
 /// </summary>
 internal sealed class CallInterceptor(
     GameServerSettings settings, ServerClock clock, WorkLine line, DesignSets designs, Ids ids,
-    FaultRules faults, CallLog log, PictureStore pictures, IHostApplicationLifetime life) : Interceptor
+    FaultRules faults, Switches switches, CallLog log, PictureStore pictures, IHostApplicationLifetime life) : Interceptor
 {
     private const uint Success = 200;
     /// <summary>A client's clock may run ahead by so many seconds.</summary>
@@ -79,6 +79,7 @@ internal sealed class CallInterceptor(
             throw;
         }
         finally { log.Add(record); }
+        await using var cut = switches.StreamLife.Register(context.GetHttpContext().Abort);
         await continuation(requestStream, responseStream, context);
     }
 

@@ -10,6 +10,7 @@ internal sealed record Order
     public bool? Maintenance { get; init; }
     public int? UpdateStatus { get; init; }
     public bool EndSessions { get; init; }
+    public bool CutStreams { get; init; }
     public uint? Ban { get; init; }
     public uint? Unregister { get; init; }
     public ItemOrder? SetItem { get; init; }
@@ -25,6 +26,7 @@ internal sealed record Order
         switches.Maintenance = Maintenance ?? switches.Maintenance;
         switches.UpdateStatus = UpdateStatus ?? switches.UpdateStatus;
         if (EndSessions) await switches.EndSessions();
+        if (CutStreams) switches.CutStreams();
         if (Ban is { } banned) await switches.Ban(banned);
         if (Unregister is { } gone) await switches.Unregister(gone);
         if (SetItem is { } item) await switches.SetItem(item.Uid, item.Item, item.Count, item.Metadata);

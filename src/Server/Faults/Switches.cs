@@ -8,6 +8,7 @@ public sealed class Switches
     private WorkLine? line;
     private DesignSets? designs;
     private uint? nextUserId;
+    private CancellationTokenSource streams = new();
 
     public bool Maintenance { get; set; }
 
@@ -19,6 +20,9 @@ public sealed class Switches
 
     public Task EndSessions() => Line.Do(database => database.Execute($"DELETE FROM session"));
 
+    /// <summary>Breaks every open stream without a word.</summary>
+    public void CutStreams() => Interlocked.Exchange(ref streams, new()).Cancel();
+
     public Task Ban(uint uid) => SetStanding(uid, Standing.Banned);
 
     public Task Unregister(uint uid) => SetStanding(uid, Standing.Unregistered);
@@ -26,6 +30,9 @@ public sealed class Switches
     /// <summary>Sets an item's count, its text, or both.</summary>
     public Task SetItem(uint uid, int item, uint? count = null, string? metadata = null) => Line.Do(database => database.Execute(
         $"UPDATE inventory SET count = ifnull({count}, count), metadata = ifnull({metadata}, metadata) WHERE uid = {uid} AND item = {item}"));
+
+    /// <summary>Ends when the streams that are open now are cut.</summary>
+    internal CancellationToken StreamLife => streams.Token;
 
     internal void Attach(GameServerSettings settings, WorkLine line, DesignSets designs)
     {
