@@ -20,6 +20,7 @@ sealed record Options
           --windowless        the same program without window and sound, as fast as it goes
           --steady            every frame counts as 1/60 s, however long it takes to draw
           --script FILE       plays the file (- is standard input) and quits
+          --all-events        also those that players don't get yet; for development builds
           --verbose           logs everything
         """;
 
@@ -36,6 +37,7 @@ sealed record Options
     public bool Windowless { get; private set; }
     public bool Steady { get; private set; }
     public string? Script { get; private set; }
+    public bool AllEvents { get; private set; }
     public bool Verbose { get; private set; }
     public bool WantsHelp { get; private set; }
 
@@ -81,6 +83,7 @@ sealed record Options
                     options.Script = Next();
                     if (options.Script != "-" && !File.Exists(options.Script)) throw new FormatException($"There is no script {options.Script}.");
                     break;
+                case "--all-events": options.AllEvents = true; break;
                 case "--verbose": options.Verbose = true; break;
                 case "--help": options.WantsHelp = true; break;
                 default: throw new FormatException($"There is no option {option}.\n{Help}");

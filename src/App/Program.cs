@@ -28,6 +28,7 @@ if (options.Scene == "list")
     return 0;
 }
 Log.Verbose = options.Verbose;
+Zanth.Utils.UserConfig.Inst.모든_이벤트_켜기 = options.AllEvents;
 // What is only looked at or played by a script leaves the player's own game alone.
 var visit = options.Data == null && (options.Scene ?? options.Script) != null ? Directory.CreateTempSubdirectory("tidyheap-") : null;
 

@@ -17,6 +17,7 @@ public sealed class UserConfig
 
     public float 게임_배속 = 1;
     public bool 튜토리얼_끄기;
+    public bool 모든_이벤트_켜기;
 
     public float Prop_캡쳐_거리_Default = 2.5f, Prop_캡쳐_거리_Front = 4, Prop_캡쳐_거리_Top = 4;
 
@@ -33,6 +34,8 @@ public sealed class UserConfig
 
     public float GameSpeed => Application.IsDevelopment ? 게임_배속 : 1;
     public bool TutorialOff => Application.IsDevelopment && 튜토리얼_끄기;
+    /// <summary>Events that players don't get yet are held as well.</summary>
+    public bool HasAllEvents => Application.IsDevelopment && 모든_이벤트_켜기;
     public bool IsLoadLocalSpec => Application.IsDevelopment && 로컬_스펙_로드;
     public bool IsLoadLocalLevel => Application.IsDevelopment && 로컬_레벨_로드;
 

@@ -151,6 +151,7 @@ public sealed partial class SplashManager
         LogManager.loading_progress(10);
         LogManager.LOGIN();
         PDManager.Data.Info.SetLastLogInAppEventSendTimeSec();
+        LiveEvents.Initialize();
         ContentResetManager.Inst.Initialize();
         LogManager.loading_progress(11);
         AdNetworkManager.AdNetworkInit();

@@ -3,11 +3,9 @@ using Radu.Velmo.V1;
 /// <summary>Something the lobby shows before the player goes on. It ends at once when the visit does: its waits take the token.</summary>
 public delegate Task LobbyStep(CancellationToken visit);
 
-/// <summary>An event that comes in seasons. What it leaves out, it has nothing to say to.</summary>
+/// <summary>How a live event takes part in the game. What it leaves out, it has nothing to say to.</summary>
 public interface ILiveEvent
 {
-    eGameEventType GetEventType();
-
     /// <summary>What of it lies in every stage to be collected.</summary>
     PropType Ticket => PropType.None;
 

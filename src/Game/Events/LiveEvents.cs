@@ -1,11 +1,19 @@
 using Engine;
 
-/// <summary>All live events, in the order in which they have their say.</summary>
+/// <summary>All live events, in the order in which they have their say. An event enters the game by its name in <see cref="Initialize"/>.</summary>
 public static class LiveEvents
 {
     static LiveEvents() => StaticState.OnReset(() => All = []);
 
     public static IReadOnlyList<ILiveEvent> All { get; internal set; } = [];
+
+    /// <summary>The calendar comes last: what it opens and closes at its first look, everybody hears.</summary>
+    public static void Initialize()
+    {
+        All = [];
+        foreach (var manager in All.OfType<IManager>()) manager.Initialize();
+        EventScheduleManager.Inst.Initialize();
+    }
 
     /// <summary>One after the other shows what has come of the stage.</summary>
     public static async Task BeforeLeaving()

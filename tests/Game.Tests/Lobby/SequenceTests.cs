@@ -11,8 +11,6 @@ public sealed class SequenceTests : LobbyTest
         public List<bool> Asked { get; } = [];
         public LobbyStep? Farewell { get; set; }
 
-        public eGameEventType GetEventType() => eGameEventType.RACE;
-
         public IEnumerable<LobbyStep> LobbySteps(bool isFirst)
         {
             Asked.Add(isFirst);
