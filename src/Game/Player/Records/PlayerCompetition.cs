@@ -1,5 +1,5 @@
+using Design.Rules;
 using MessagePack;
-using Radu.Velmo.V1;
 
 namespace Vov;
 
@@ -31,18 +31,18 @@ public sealed partial class PlayerCompetition : IPlayerDataBase
     }
 
     /// <summary>Takes over the competition that the server has drawn up.</summary>
-    public void SetStart(IndividualCompetitionInfoMetadata metaData)
+    public void SetStart(CompetitionRecord run)
     {
-        (StartedAt, FailedAt, IsInProgress) = ((int)metaData.StartedAt, (int)metaData.FailedAt, metaData.IsInProgress);
-        OpponentCountPerStage = [.. metaData.OpponentCountPerStage.Select(count => (int)count)];
-        (ProfileSeed, FrameSeed) = ((int)metaData.ProfileSeed.ElementAtOrDefault(0), (int)metaData.ProfileSeed.ElementAtOrDefault(1));
-        ProfileSourceIds = [.. metaData.ProfileSources.Select(profile => profile.SourceId)];
+        (StartedAt, FailedAt, IsInProgress) = ((int)run.StartedAt, (int)run.FailedAt, run.IsInProgress);
+        OpponentCountPerStage = [.. run.OpponentCountPerStage.Select(count => (int)count)];
+        (ProfileSeed, FrameSeed) = ((int)run.ProfileSeed.ElementAtOrDefault(0), (int)run.ProfileSeed.ElementAtOrDefault(1));
+        ProfileSourceIds = [.. run.ProfileSources.Select(profile => profile.SourceId)];
         Save();
     }
 
-    public void SetFail(IndividualCompetitionInfoMetadata metaData)
+    public void SetFail(CompetitionRecord run)
     {
-        (IsInProgress, IsShowIntro, FailedAt) = (false, false, (int)metaData.FailedAt);
+        (IsInProgress, IsShowIntro, FailedAt) = (false, false, (int)run.FailedAt);
         Save();
     }
 

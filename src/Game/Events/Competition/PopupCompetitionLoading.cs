@@ -1,0 +1,88 @@
+using Brasswick.gRPC;
+using Engine;
+
+public sealed partial class PopupCompetitionLoading
+{
+    const float CountSeconds = 2, FirstStep = .2f, Faster = .02f, LastStep = .07f;
+
+    CancellationTokenSource _cts = new();
+
+    static CompetitionManager Run => CompetitionManager.Inst;
+
+    [Template("Popup/LobbyChallenge/PopupLobbyChallenge_Loading")]
+    static SceneObject Make()
+    {
+        var root = Build(out var popup);
+        popup.popupType = ePopupType.COMPETITION_LOADING;
+        popup.animType = eAnimType.Fade;
+        popup.closeByEscapeType = ePopupEscapeType.BLOCK_ESCAPE;
+        return root;
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        goTouchPanel.Get<Button>()!.Clicked.Add(OnClickTouchPanel);
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        _cts.Cancel();
+        if (!NetworkUtility.IsConnected())
+        {
+            PopupManager.ShowToast("Toast_Internet_Connection".Localize()).RunAlone();
+            Hide();
+            return;
+        }
+        _cts = CancellationTokenSource.CreateLinkedTokenSource(Life);
+        Run.OnReset.Add(Hide, Life);
+        StartSequence(_cts.Token).RunAlone();
+    }
+
+    /// <summary>The field is complete: on to the first box.</summary>
+    void OnClickTouchPanel()
+    {
+        Hide();
+        if (Run.GetState() == CompetitionManager.eState.IN_PROGRESS) PopupCompetition.Open(PopupCompetition.eState.START).RunAlone();
+    }
+
+    async Task StartSequence(CancellationToken end)
+    {
+        goTouchPanel.Active = false;
+        txtReward.Text = $"{CompetitionManager.Prize}";
+        ShowCount(0);
+        foreach (var face in profiles)
+        {
+            Tweens.StopAll(face.Transform);
+            face.Transform.LocalScale = default;
+        }
+        if (!await Run.StartEvent())
+        {
+            Hide();
+            return;
+        }
+        await Wait.RealSeconds(Dice.Float(.5f, .8f), end);
+        PopUp(end).RunAlone();
+        float count = 0;
+        _ = Tween.Value(this, () => count, value => ShowCount((int)(count = value)), CompetitionManager.PlayerCount, CountSeconds).Ease(Ease.InCubic).Real();
+        await Wait.RealSeconds(Dice.Float(2, 2.5f), end);
+        goTouchPanel.Active = true;
+    }
+
+    void ShowCount(int players) => txtUserCount.Text = $"{players}/{CompetitionManager.PlayerCount}";
+
+    /// <summary>Face after face, faster and faster.</summary>
+    async Task PopUp(CancellationToken end)
+    {
+        float step = FirstStep;
+        foreach (var (face, profile) in profiles.Zip(Run.Profiles.Shuffle()))
+        {
+            profile.ShowIn(face);
+            _ = face.Transform.ScaleTo(1, .5f).Ease(Ease.OutBack).Real();
+            FeedBackManager.HapticClick();
+            await Wait.RealSeconds(step, end);
+            step = MathF.Max(LastStep, step - Faster);
+        }
+    }
+}
