@@ -49,7 +49,7 @@ public sealed class SpecDbStreamingLoader : Component, ISpecDbStreamingLoader
         return _dbs[DBSpecInfoConst.DBSpecFileName] = database;
     }
 
-    // The shipped file may lie inside a package, where no database can be opened: it is read from a copy.
+    // The shipped file may lie inside a package, where no database can be opened: it is read from a copy, which another version of the game must not change.
     static LiteDatabase? LoadDatabaseReadOnly(string fileName, string password)
     {
         byte[] content;
@@ -59,7 +59,7 @@ public sealed class SpecDbStreamingLoader : Component, ISpecDbStreamingLoader
             Log.Error("File 실패: " + error.Message);
             return null;
         }
-        var copy = Path.Combine(AppPaths.Cache, fileName);
+        var copy = Path.Combine(AppPaths.Data, fileName);
         try { SafeFile.Write(copy, content); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
