@@ -71,7 +71,7 @@ public static class Meters
             canvas.Field(new(11, 8, 20, 14), 3, SKColors.White.WithAlpha(150));
         }) { Bleed = new(9, 6, 9, 12) }),
         .. Tone.All.Select(CornerTag),
-        Switch(SwitchOn, Tone.Green, 1), Switch(SwitchOff, Tone.Grey, 0),
+        Switch(SwitchOn, Tone.Green), Switch(SwitchOff, Tone.Grey),
         new(Knob, 64, 64, canvas => Ball(canvas, 32, 32, 60)) { Bleed = new(12, 8, 12, 18) },
     ];
 
@@ -93,13 +93,12 @@ public static class Meters
         canvas.Field(area.Inset(0, 0, 0, size * .08f), size / 2, SKColors.White, Tone.Cream.Base);
     }
 
-    static Art Switch(string name, Tone tone, float side) => new(name, 132, 72, canvas =>
+    static Art Switch(string name, Tone tone) => new(name, 132, 72, canvas =>
     {
         SKRect area = new(0, 0, 132, 72);
         canvas.Field(area, 36, tone.Ink);
         canvas.Field(area.Inset(5), 31, tone.Lip);
         canvas.Field(area.Inset(5, 12, 5, 5), 29, tone.Base);
-        Ball(canvas, 36 + side * 60, 34, 64);
     })
     { Bleed = new(8, 4, 8, 12) };
 

@@ -53,6 +53,7 @@ public sealed class LanguageManager : Singleton<LanguageManager>, IManager
         if (Preferences.Get(LANGUAGE_KEY, "") == name) return;
         Preferences.Set(LANGUAGE_KEY, name);
         InitLanguage();
+        TextOrigins.RenewAll();
         foreach (var text in listEnabledTextLocalizer.Where(text => text).ToArray()) text.UpdateText();
         foreach (var binding in listTextLocalizeInfo.Where(binding => binding.txt).ToArray()) binding.LocalizeInfo();
         OnLanguageChanged.Dispatch();

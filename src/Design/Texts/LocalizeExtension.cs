@@ -6,11 +6,11 @@ public static class LocalizeExtension
 {
     /// <summary>The text of a key; the key itself when there is none.</summary>
     public static string Localize(this string key) =>
-        SpecDataManager.Inst.GetLocalizeText(key).Replace("\\n", "\n") is { Length: > 0 } text ? text : key;
+        SpecDataManager.Inst.GetLocalizeText(key).Replace("\\n", "\n") is { Length: > 0 } text ? TextOrigins.Note(text, key) : key;
 
     /// <summary>The text of a key with its placeholders filled in.</summary>
     public static string Localize(this string key, params ReadOnlySpan<object?> args) =>
-        string.Format(CultureInfo.InvariantCulture, key.Localize(), args);
+        TextOrigins.Note(string.Format(CultureInfo.InvariantCulture, key.Localize(), args), key, args);
 
     /// <summary>Shows a text and keeps it in the player's language for as long as the label is shown.</summary>
     public static void TextLocalize(this Label? txt, string key, params object?[] args) => Bind(txt, key, null, args);

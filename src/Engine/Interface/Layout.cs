@@ -8,6 +8,9 @@ public sealed class LayoutItem : Component
     public float? Width { get; set => Layout.Set(this, ref field, value); }
     public float? Height { get; set => Layout.Set(this, ref field, value); }
 
+    /// <summary>It asks for no more than this, however much it would fill.</summary>
+    public float Widest { get; set => Layout.Set(this, ref field, value); } = float.MaxValue;
+
     /// <summary>Its share of the room that is left over.</summary>
     public float Flexible { get; set => Layout.Set(this, ref field, value); }
 
@@ -84,7 +87,7 @@ public static class Layout
             var own = size.X > 0 && size.Y > 0 ? size : graphic.Preferred(size.X > 0 ? size.X : width);
             size = new(size.X > 0 ? size.X : own.X, size.Y > 0 ? size.Y : own.Y);
         }
-        return new(item?.Width ?? size.X, item?.Height ?? size.Y);
+        return new(MathF.Min(item?.Width ?? size.X, item?.Widest ?? float.MaxValue), item?.Height ?? size.Y);
     }
 
     /// <summary>Lays a branch out inside this call, from its top to its leaves, first across and then down.</summary>

@@ -23,7 +23,16 @@ public sealed class Label : Graphic
         (Align, Wraps) = (align, wraps);
     }
 
-    public string Text { get => text; set => Set(ref text, value); }
+    public string Text
+    {
+        get => text;
+        set
+        {
+            Set(ref text, value);
+            text = value; // of two equal texts the later one: where it came from may matter
+        }
+    }
+
     public TextLook Look { get => look; set => Set(ref look, value); }
 
     /// <summary>Shows marks as they are written: for what players have typed.</summary>

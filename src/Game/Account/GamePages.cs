@@ -1,0 +1,16 @@
+using Engine;
+
+/// <summary>Where the game can be found outside of itself: settings of the build, to be filled in before it is published.</summary>
+static class GamePages
+{
+    const string Site = "https://example.com/tidyheap";
+
+    public const string Support = "mailto:support@example.com?subject=&body=", Terms = $"{Site}/terms",
+        Facebook = $"{Site}/facebook", Instagram = $"{Site}/instagram";
+
+    public static void Open(string page)
+    {
+        Links.Allow(page);
+        Links.Open(page);
+    }
+}

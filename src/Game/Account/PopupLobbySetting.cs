@@ -1,0 +1,82 @@
+using Engine;
+using KR315.gRPC.Velmo;
+
+public sealed partial class PopupLobbySetting
+{
+    [Template("Popup/LobbySetting/PopupLobbySetting")]
+    static SceneObject Make()
+    {
+        var root = Build(out var popup);
+        popup.popupType = ePopupType.SETTING;
+        return root;
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        UpdateView();
+    }
+
+    public void UpdateView()
+    {
+        ShowSwitches(slides: false);
+        txtUID.Text = $"UID : {GrpcManager.Uid}";
+        var player = PDManager.Data.Info;
+        bool hasGifts = PopupManager.Exists(ePopupType.FOLLOW_LIKE);
+        (goFacebookLike.Active, goInstagramFollow.Active) = (hasGifts && !player.IsFacebookLike, hasGifts && !player.IsInstagramFollow);
+    }
+
+    void ShowSwitches(bool slides)
+    {
+        btnBGM.Set(Facade.IsBGM, slides);
+        btnSFX.Set(Facade.IsSFX, slides);
+        btnVibrate.Set(Facade.IsVibrate, slides);
+        btnAlarm.Set(Facade.IsAlarm, slides);
+        btnHint.Set(Facade.IsHint, slides);
+    }
+
+    // ---- switches -----------------------------------------------------------------------------------------------------
+
+    void OnClickBGM()
+    {
+        Facade.BgmPrefs = !Facade.BgmPrefs;
+        SoundManager.SetBGMVolume(Facade.IsBGM ? 1 : 0);
+        ShowSwitches(slides: true);
+    }
+
+    void OnClickSFX()
+    {
+        Facade.SfxPrefs = !Facade.SfxPrefs;
+        SoundManager.SetSFXVolume(Facade.IsSFX ? 1 : 0);
+        ShowSwitches(slides: true);
+    }
+
+    void OnClickVibrate()
+    {
+        Facade.VibratePrefs = !Facade.VibratePrefs;
+        FeedBackManager.HapticEat(); // felt only when it is on now
+        ShowSwitches(slides: true);
+    }
+
+    void OnClickAlarm()
+    {
+        Facade.AlarmPrefs = !Facade.AlarmPrefs;
+        ShowSwitches(slides: true);
+    }
+
+    void OnClickHint()
+    {
+        Facade.HintPrefs = !Facade.HintPrefs;
+        ShowSwitches(slides: true);
+    }
+
+    // ---- ways on ------------------------------------------------------------------------------------------------------
+
+    void OnClickSave() => PopupManager.ShowOrAnnounce(ePopupType.LOGIN);
+    void OnClickHelp() => GamePages.Open(GamePages.Support);
+    void OnClickPrivacy() => GamePages.Open(GamePages.Terms);
+    void OnClickChangeNickName() => PopupManager.ShowOrAnnounce(ePopupType.NICKNAME);
+    void OnClickDelete() => PopupManager.ShowOrAnnounce(ePopupType.DELETE_ACCOUNT);
+    void OnClickFacebookLike() => PopupManager.ShowOrAnnounce(ePopupType.FOLLOW_LIKE);
+    void OnClickInstagramFollow() => PopupManager.ShowOrAnnounce(ePopupType.FOLLOW_LIKE);
+}
