@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Design.Rules;
 using Engine;
 using KR315.gRPC.Velmo;
 using Server;
@@ -18,6 +19,7 @@ sealed class BackEnd : IDisposable
         {
             own = new();
             own.Clock.Source = static () => Time.Clock.UtcMilliseconds;
+            Store.Merchant = new(Price, Receipt);
             address = Start(own);
             address.RunAlone(); // the game plays on without it, but the log says why
         }
@@ -26,6 +28,11 @@ sealed class BackEnd : IDisposable
         Dump.Member("backEnd", () => address.IsCompletedSuccessfully ? new JsonObject { ["address"] = address.Result } : null);
         GrpcManager.Address = Background.Expect(address);
     }
+
+    static decimal? Price(string productId) => (decimal?)SpecDataManager.Inst.ServerPriceTemplate.Get(productId)?.Price;
+
+    /// <summary>Signed so that the server can tell a payment from a made-up one.</summary>
+    string Receipt(StoreOrder order) => new StoreReceipt(order.Id, order.StoreId, order.Time, order.Token).Sign(own!.ReceiptKey.Span);
 
     static async Task<string> Start(GameServer server)
     {

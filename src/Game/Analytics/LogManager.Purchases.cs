@@ -1,5 +1,5 @@
 using Brasswick.Analytics;
-using Engine;
+using Brasswick.Iap;
 
 // Real money.
 public static partial class LogManager
@@ -9,7 +9,7 @@ public static partial class LogManager
         Report(nameof(IN_APP_PURCHASE), ("price", price), ("at", at), ("at_detail", at_detail), ("at_loc", at_loc), ("shop_id", shop_id),
             ("type", "cash"), ("order_id", order_id));
 
-    public static void inapp_purchase_failed(PurchaseFailure reason, string at, string id, string? order_id) =>
+    public static void inapp_purchase_failed(PurchaseFailureReason reason, string at, string id, string? order_id) =>
         Guard(nameof(inapp_purchase_failed), () =>
         {
             SetCustomFixedValue();

@@ -148,6 +148,7 @@ public sealed partial class SplashManager
         TimeContentManager.Inst.Initialize();
         DynamicBalanceManager.Inst.Initialize();
         RedDotManager.Inst.Initialize();
+        ShopManager.Inst.Initialize();
         LogManager.loading_progress(10);
         LogManager.LOGIN();
         PDManager.Data.Info.SetLastLogInAppEventSendTimeSec();

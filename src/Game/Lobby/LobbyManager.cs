@@ -21,6 +21,7 @@ public sealed class LobbyManager : SingletonBehaviour<LobbyManager>, IStageHost
 
     protected override void OnStart()
     {
+        IAPManager.Inst.InitializeAsync().RunAlone();
         TimeSystem.Inst.OnHour.Add(AppEventHelper.SendStateInfoAppEvent, Life);
         Init().RunAlone();
     }

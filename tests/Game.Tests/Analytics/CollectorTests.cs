@@ -3,6 +3,7 @@ using System.Text;
 using System.Text.Json.Nodes;
 using Brasswick.Analytics;
 using Brasswick.Auth;
+using Brasswick.Iap;
 using Engine;
 
 namespace Game.Tests.Analytics;
@@ -70,7 +71,7 @@ public class CollectorTests : EngineTest
         BwzEvent.ReportGeneratedUID(5);
         BwzEvent.ReportGeneratedServerUID(6, "WW");
         BwzEvent.ReportInAppPurchase("o1", "gold", "EUR", 1234.5, "paper");
-        BwzEvent.ReportInAppPurchaseFailed(PurchaseFailure.UserCancelled, "gold", "shop", null);
+        BwzEvent.ReportInAppPurchaseFailed(PurchaseFailureReason.UserCancelled, "gold", "shop", null);
         string market = "\"store_market\":\"google\"}";
         Assert.Equal(
         [

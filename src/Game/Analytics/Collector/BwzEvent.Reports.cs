@@ -3,6 +3,7 @@ using Brasswick.Analytics.Data;
 using Brasswick.Analytics.Feature;
 using Brasswick.Analytics.Util;
 using Brasswick.Auth;
+using Brasswick.Iap;
 using Engine;
 
 namespace Brasswick.Analytics;
@@ -44,7 +45,7 @@ public static partial class BwzEvent
         Report(EnumEventState.EndOperation, () => new ReqInappPurchase(
             order_id, product_id, currency_code, currency_price.ToString(CultureInfo.InvariantCulture), receipt));
 
-    public static void ReportInAppPurchaseFailed(PurchaseFailure reason, string item_id, string at, string? order_id) =>
+    public static void ReportInAppPurchaseFailed(PurchaseFailureReason reason, string item_id, string at, string? order_id) =>
         Report(EnumEventState.EndOperation, () => new ReqInappPurchaseFailed(order_id ?? "", $"{reason}", at, item_id));
 
     // From any thread.

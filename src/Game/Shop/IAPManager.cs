@@ -1,0 +1,154 @@
+using System.Globalization;
+using Brasswick.gRPC;
+using Brasswick.Iap;
+using Engine;
+using Vov;
+using Zanth.Pattern;
+
+/// <summary>
+/// Sells for real money. The store keeps a payment until the server has delivered the goods and the game has confirmed that; whatever ends the game in
+/// between, the payment comes back at the next start and goes the same way again.
+/// </summary>
+public sealed class IAPManager : Singleton<IAPManager>
+{
+    const string Loading = "InAppPurchase";
+
+    /// <summary>Ends with the soft restart: whoever waits then belongs to a game that is over.</summary>
+    static CancellationTokenSource life = new();
+
+    readonly BrasswickIap store = new();
+
+    static IAPManager() => StaticState.OnReset(() =>
+    {
+        life.Cancel();
+        life = new();
+    });
+
+    public bool IsInitialized => store.IsInitialized;
+
+    /// <summary>A purchase has ended, well or not, or an earlier one was delivered. The buyer has heard before.</summary>
+    public Relay OnProcessDone { get; } = new();
+
+    // ---- the store ----------------------------------------------------------------------------------------------------
+
+    /// <summary>Opens the store. What is paid there and not delivered yet arrives soon after.</summary>
+    public async Task InitializeAsync()
+    {
+        PaidBenefits.Restore();
+        if (await store.Initialize(Catalogue(), payment => DeliverLate(payment).RunAlone()) is { } failure)
+            Log.Warning($"The store stays closed: {failure.Message}");
+    }
+
+    /// <summary>Whatever is paid with money, each product once. To the store all of it can be bought again: limits are the shop's.</summary>
+    static IEnumerable<CatalogueEntry> Catalogue() =>
+        from product in Facade.Spec.ServerShop.All
+        where product.IsCashCheckRequired && product.ProductId != ""
+        group product by product.ProductId into sold
+        select new CatalogueEntry(sold.Key, ProductType.Consumable, sold.Key);
+
+    /// <summary>The price as the store writes it; while it's closed, the one that was planned.</summary>
+    public string GetLocalizedPrice(string productId) =>
+        store.GetProduct(productId) is { PriceText: not "" } product ? product.PriceText
+        : Facade.Spec.ServerPriceTemplate.Get(productId) is { } planned ? string.Create(CultureInfo.InvariantCulture, $"$ {planned.Price:F2}")
+        : "Loading";
+
+    // ---- purchases ----------------------------------------------------------------------------------------------------
+
+    /// <summary>Lets the player buy a card. True once the goods are there; the player has read about every other end.</summary>
+    public async Task<bool> Purchase(TShopInfo card, string at, string atLoc, string atDetail)
+    {
+        if (card.SpecShop is not { IsCashCheckRequired: true } product) return false;
+        if (!NetworkUtility.IsConnected() || !IsInitialized)
+        {
+            PopupManager.ShowToast((NetworkUtility.IsConnected() ? "Store_Closed" : "Toast_Internet_Connection").Localize()).RunAlone();
+            return false;
+        }
+        var placement = new Placement(at, atLoc, atDetail);
+        var (payment, isDelivered) = await PayAndDeliver(product, placement);
+        if (payment.FailReason is { } reason)
+            LogManager.inapp_purchase_failed((PurchaseFailureReason)reason.Code, at, card.shop_id, payment.OrderId);
+        await Tell(payment, isDelivered);
+        TellOthers().RunAlone();
+        return isDelivered;
+    }
+
+    async Task<(PurchaseResult Payment, bool IsDelivered)> PayAndDeliver(ServerShop product, Placement placement)
+    {
+        var token = life.Token;
+        LoadingManager.AddRequest(Loading, eLoadingType.HARD_BLOCK);
+        try
+        {
+            var payment = await store.Purchase(product.ProductId);
+            token.ThrowIfCancellationRequested();
+            if (payment.Result == EnumResult.FAIL) return (payment, false);
+            PDManager.Data.Shop.SetLastPurchaseIdToShopId(product.ProductId, product.Id);
+            return (payment, await Deliver(payment, product.Id, placement));
+        }
+        finally { LoadingManager.RemoveRequest(Loading); }
+    }
+
+    /// <summary>A payment that nobody waits for: the game had ended before, or the server was away.</summary>
+    async Task DeliverLate(PurchaseResult payment)
+    {
+        var token = life.Token;
+        if (PDManager.Data.Shop.GetLastPurchaseIdToShopId(payment.ProductId) is not { } shopId || !await Deliver(payment, shopId, default)) return;
+        await Wait.While(() => Facade.IsGameStart || PopupManager.IsOpened(ePopupType.PURCHASE_RESULT), token);
+        await Tell(payment, isDelivered: true);
+        OnProcessDone.Dispatch();
+    }
+
+    /// <summary>Has the server deliver, and only then tells the store that all is well. False leaves the payment open there.</summary>
+    async Task<bool> Deliver(PurchaseResult payment, string shopId, Placement placement)
+    {
+        var token = life.Token;
+        try
+        {
+            if (!await ShopManager.Inst.PurchaseWithIapAsync(shopId, payment)) return false;
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Exception(error, payment.ProductId);
+            return false;
+        }
+        token.ThrowIfCancellationRequested();
+        store.ConfirmPendingPurchase(payment.ProductId);
+        PDManager.Data.Shop.DeleteLastPurchaseId(payment.ProductId);
+        Report(payment, shopId, placement);
+        return true;
+    }
+
+    /// <summary>Where on the screens a purchase began.</summary>
+    readonly record struct Placement(string? At, string? AtLoc, string? AtDetail);
+
+    static void Report(PurchaseResult payment, string shopId, Placement placement)
+    {
+        var player = PDManager.Data.Shop;
+        AppsflyerManager.SendPurchaseEvent(payment.CurrencyCode, payment.LocalizedPrice, payment.OrderId, payment.Receipt);
+        if (player.GetTotalPurchasePrice() == 0)
+            AppsflyerManager.SendFirstTimePurchaseEvent(payment.CurrencyCode, payment.LocalizedPrice, payment.OrderId, payment.Receipt);
+        var price = Facade.Spec.ServerPriceTemplate.Get(payment.ProductId)?.Price;
+        if (price == null) Log.Error($"{payment.ProductId} has been sold without a price in the tables.");
+        player.AddTotalPurchasePrice(price ?? 0);
+        player.AddPurchaseCount();
+        AppEventHelper.SendStateInfoAppEvent();
+        LogManager.IN_APP_PURCHASE(
+            (price ?? 0).ToString("F2", CultureInfo.InvariantCulture), placement.At ?? "", placement.AtDetail ?? "", placement.AtLoc ?? "", shopId, payment.OrderId);
+    }
+
+    // ---- what the player reads ----------------------------------------------------------------------------------------
+
+    /// <summary>Goes on when the player has read how it ended.</summary>
+    static async Task Tell(PurchaseResult payment, bool isDelivered)
+    {
+        bool isPaid = payment.Result == EnumResult.SUCCESS || payment.FailReason?.Code == (int)PurchaseFailureReason.ExistingPurchasePending;
+        if (await PopupManager.Show(ePopupType.PURCHASE_RESULT) is PopupPurchaseResult popup)
+            popup.SetData(isPaid ? EnumResult.SUCCESS : EnumResult.FAIL, isDelivered);
+        await PopupManager.Closed(ePopupType.PURCHASE_RESULT);
+    }
+
+    async Task TellOthers()
+    {
+        await Wait.NextFrame();
+        OnProcessDone.Dispatch();
+    }
+}

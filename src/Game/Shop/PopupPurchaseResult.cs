@@ -1,0 +1,21 @@
+using Brasswick.Iap;
+using Engine;
+
+public sealed partial class PopupPurchaseResult
+{
+    [Template("Popup/Common/PopupPurchaseResult")]
+    static SceneObject Make()
+    {
+        var root = Build(out var popup);
+        popup.popupType = ePopupType.PURCHASE_RESULT;
+        return root;
+    }
+
+    /// <param name="isDelivered">False when the money has arrived and the goods have not.</param>
+    public void SetData(EnumResult result, bool isDelivered = true)
+    {
+        bool isPaid = result == EnumResult.SUCCESS;
+        (goSuccess.Active, goWaiting.Active, goFail.Active) = (isPaid && isDelivered, isPaid && !isDelivered, !isPaid);
+        if (goSuccess.Active) SoundManager.PlaySFX("sfx_rewards");
+    }
+}

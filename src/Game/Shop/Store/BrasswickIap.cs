@@ -1,0 +1,112 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Engine;
+using static Brasswick.Iap.PurchaseFailureReason;
+
+namespace Brasswick.Iap;
+
+/// <summary>
+/// Buys at the store, one purchase at a time. What was paid stays open there until <see cref="ConfirmPendingPurchase"/>; payments that nobody waits
+/// for, such as those of earlier runs, are handed over as they come.
+/// </summary>
+public sealed class BrasswickIap : IStoreListener
+{
+    IReadOnlyList<Product>? products;
+    TaskCompletionSource<FailReason?>? opening;
+    (string ProductId, TaskCompletionSource<PurchaseResult> End)? buying;
+    Action<PurchaseResult>? pending;
+
+    public bool IsInitialized => products != null;
+
+    /// <summary>Opens the store; null when that has worked. Payments that are still open are told anew each time.</summary>
+    public async Task<FailReason?> Initialize(IEnumerable<CatalogueEntry> items, Action<PurchaseResult> onPendingPurchase)
+    {
+        if (opening != null) throw new InvalidOperationException("The store is being opened already.");
+        pending = onPendingPurchase;
+        opening = new();
+        Store.Open(items, this);
+        try { return await opening.Task; }
+        finally { opening = null; }
+    }
+
+    /// <summary>Lets the player pay. The payment stays open.</summary>
+    public async Task<PurchaseResult> Purchase(string productId)
+    {
+        if (products == null) return await Refuse(NotInitialize, "Not initialized.");
+        if (GetProduct(productId) is not { IsAvailable: true } product) return await Refuse(NotAvailable, "The store doesn't sell it.");
+        var end = new TaskCompletionSource<PurchaseResult>();
+        buying = (productId, end);
+        try { Store.Purchase(product); }
+        catch (Exception error) { return await Refuse(OccurException, error.Message); }
+        return await end.Task;
+
+        async Task<PurchaseResult> Refuse(PurchaseFailureReason reason, string message)
+        {
+            Log.Error($"{productId}: {message}");
+            await Wait.NextFrame();
+            return Failure(productId, reason, message);
+        }
+    }
+
+    /// <summary>Tells the store that the goods have arrived.</summary>
+    public void ConfirmPendingPurchase(string productId)
+    {
+        if (GetProduct(productId) is { } product) Store.Confirm(product);
+    }
+
+    public Product? GetProduct(string productId) => products?.FirstOrDefault(product => product.StoreId == productId);
+
+    // ---- what the store tells -----------------------------------------------------------------------------------------
+
+    void IStoreListener.Opened(IReadOnlyList<Product> found)
+    {
+        products = found;
+        opening?.TrySetResult(null);
+    }
+
+    void IStoreListener.OpeningFailed(int reason, string? message) => opening?.TrySetResult(new(reason, message ?? $"Reason {reason}"));
+
+    bool IStoreListener.Bought(Product product)
+    {
+        var payment = Payment(product);
+        if (!End(payment)) pending?.Invoke(payment);
+        return false;
+    }
+
+    void IStoreListener.Failed(Product product, PurchaseFailure reason, string? message)
+    {
+        // The player has paid before and never got the goods: that payment counts.
+        if (reason == PurchaseFailure.ExistingPurchasePending && product.Receipt != null) pending?.Invoke(Payment(product));
+        End(Failure(product.StoreId, (PurchaseFailureReason)reason, message ?? $"{reason}"));
+    }
+
+    /// <summary>False when nobody waits for this product.</summary>
+    bool End(PurchaseResult result)
+    {
+        if (buying is not { } purchase || purchase.ProductId != result.ProductId) return false;
+        buying = null;
+        return purchase.End.TrySetResult(result);
+    }
+
+    static PurchaseResult Payment(Product product) =>
+        new(EnumResult.SUCCESS, product.StoreId, product.Receipt!, OrderIdIn(product.Receipt!), product.Currency, product.Price);
+
+    static PurchaseResult Failure(string productId, PurchaseFailureReason reason, string message) =>
+        new(EnumResult.FAIL, productId, FailReason: new((int)reason, message));
+
+    /// <summary>The order stands in a text within a text within the receipt.</summary>
+    static string OrderIdIn(string receipt)
+    {
+        try
+        {
+            var payload = JsonNode.Parse(receipt)?["Payload"]?.GetValue<string>() ?? "{}";
+            var order = JsonNode.Parse(payload)?["json"]?.GetValue<string>() ?? "{}";
+            return JsonNode.Parse(order)?["orderId"]?.GetValue<string>() ?? "";
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
+        {
+            Log.Exception(error, "This receipt can't be read");
+            return "";
+        }
+    }
+}
