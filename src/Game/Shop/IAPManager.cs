@@ -36,7 +36,7 @@ public sealed class IAPManager : Singleton<IAPManager>
     {
         PaidBenefits.Restore();
         if (await store.Initialize(Catalogue(), payment => DeliverLate(payment).RunAlone()) is { } failure)
-            Log.Warning($"The store stays closed: {failure.Message}");
+            Log.Info($"The store stays closed: {failure.Message}");
     }
 
     /// <summary>Whatever is paid with money, each product once. To the store all of it can be bought again: limits are the shop's.</summary>
