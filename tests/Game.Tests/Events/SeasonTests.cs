@@ -49,11 +49,7 @@ public sealed class SeasonTests : PlayerTest
 
     static DateTime In(int season) => Calendar.GetScheduleInfo(season)!.delayedStartDateTime.AddMinutes(1);
 
-    void MoveTo(int season)
-    {
-        Clock.Advance((In(season) - TimeSystem.Inst.CurrentTime).TotalSeconds);
-        for (var i = 0; i < 15; i++) Frame(0.1);
-    }
+    void MoveTo(int season) => Clock.Advance((In(season) - TimeSystem.Inst.CurrentTime).TotalSeconds);
 
     [Fact]
     public void EachSeasonIsSettledOnceAlsoWhenTheGameWasClosed()
@@ -65,6 +61,7 @@ public sealed class SeasonTests : PlayerTest
         Assert.Equal($"forget, settle 0, begin {first}", Diary.Inst.Read());
 
         MoveTo(first + 1);
+        Until(() => Diary.Inst.Season > first);
         Assert.Equal($"settle {first}, forget, settle 0, begin {first + 1}", Diary.Inst.Read());
         Assert.True(Diary.Inst.IsOpened);
 
