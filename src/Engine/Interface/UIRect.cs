@@ -92,11 +92,11 @@ public sealed class UIRect : Transform
     }
 
     /// <summary>Takes the place and size that another rectangle really has, below whatever parent.</summary>
-    public void Cover(UIRect other, float margin = 0)
+    public void Cover(UIRect other, Vector2 margin = default)
     {
         var scale = other.Scale / (Parent?.Scale ?? Vector3.One);
         (min, max, pivot) = (new(.5f), new(.5f), new(.5f));
-        SizeDelta = other.Size * new Vector2(scale.X, scale.Y) + new Vector2(2 * margin);
+        SizeDelta = other.Size * new Vector2(scale.X, scale.Y) + 2 * margin;
         Position = other.WorldCentre;
     }
 

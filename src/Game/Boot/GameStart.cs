@@ -34,7 +34,7 @@ public static class GameStart
         if (language is { } wanted) LanguageManager.Inst.ChangeLanguage(wanted);
         Typefaces.Choose();
         Assets.Instantiate(PersistentRoot.Key + TemplateAttribute.Suffix);
-        foreach (var manager in (IManager[])[PopupManager.Inst, SoundManager.Inst, FxManager.Inst, UIFxManager.Inst, ResourceManager.Inst])
+        foreach (var manager in (IManager[])[PopupManager.Inst, SoundManager.Inst, TutorialManager.Inst, FxManager.Inst, UIFxManager.Inst, ResourceManager.Inst])
             manager.Initialize();
         SplashManager.ApplyOptions();
         return true;

@@ -11,7 +11,7 @@ static class PersistentRoot
         new DontDestroyObject(), new CoroutineHelper(),
         Carry<InputManager>(), Carry<SoundManager>(), Carry<PopupManager>(), Carry<TimeContentManager>(), Carry<LocalNotificationManager>(),
         Carry<ResourceManager>(), Carry<FxManager>(), Carry<ChatGroupManager>(), UIFxManager.Build(), DroppedItemManager.Build(), DamageTextManager.Build(),
-        LoadingManager.Make(), ScreenLockManager.Build(),
+        Lessons.Build(), LoadingManager.Make(), ScreenLockManager.Build(),
         ScreenFadeInOut.Build(ScreenFadeInOut.eType.FRONT), ScreenFadeInOut.Build(ScreenFadeInOut.eType.BACK),
         ScreenFadeInOut.Build(ScreenFadeInOut.eType.MID), ScreenFadeInOut.Build(ScreenFadeInOut.eType.LOADING),
     };

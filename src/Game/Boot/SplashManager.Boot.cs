@@ -140,6 +140,7 @@ public sealed partial class SplashManager
     {
         AppsflyerManager.AppsflyerInit();
         SoundManager.Inst.Initialize();
+        TutorialManager.Inst.Initialize(); // ends before the pools that it takes things from
         FxManager.Inst.Initialize();
         UIFxManager.Inst.Initialize();
         PDManager.Inst.Initialize();

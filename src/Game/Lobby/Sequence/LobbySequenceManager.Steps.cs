@@ -4,7 +4,7 @@ using Zanth.Module;
 // The checks answer what there is to show now, and the steps show it. One that fails shows nothing.
 public sealed partial class LobbySequenceManager
 {
-    const float LookAroundSeconds = 1, AfterCoins = .3f;
+    const float LookAroundSeconds = 1, AfterCoins = .3f, LessonBegins = .1f;
     const int MostCoins = 10;
 
     static int ClearedStage => PDManager.Data.Stage.ClearedStage;
@@ -22,10 +22,12 @@ public sealed partial class LobbySequenceManager
     /// <summary>What opens over it.</summary>
     IEnumerable<LobbyStep> Popups() =>
     [
-        .. Due(ePopupType.PACK_UNLOCK, IsPackFinished), .. Due(ePopupType.LEVEL_BOX_REWARD, IsLevelBoxFull, preload: true),
+        .. Due(ePopupType.PACK_UNLOCK, IsPackFinished), .. Lesson(), .. Due(ePopupType.LEVEL_BOX_REWARD, IsLevelBoxFull, preload: true),
         .. Farewells(), .. LiveEvents.All.SelectMany(live => Ask(() => live.LobbySteps(IsFirstSequencePlaying))),
         .. Due(ePopupType.REVIEW, IsReviewDue), .. Due(ePopupType.AD_BUY, IsAdRemovalDue),
     ];
+
+    static LobbyStep[] Lesson() => Ask(() => TutorialManager.Inst.IsNeedPlayTutorial() ? [Learn] : []);
 
     static IEnumerable<LobbyStep> Farewells() => LiveEvents.All.SelectMany(live => Ask(() => live.Farewell is { } farewell ? [farewell] : []));
 
@@ -67,6 +69,16 @@ public sealed partial class LobbySequenceManager
         visit.ThrowIfCancellationRequested();
         await PopupManager.Show(type);
         await PopupManager.Closed(type, visit);
+    }
+
+    /// <summary>What has just been unlocked is explained. The player may then stay with it for as long as he likes.</summary>
+    static async Task Learn(CancellationToken visit)
+    {
+        TutorialManager.Inst.CheckTutorial();
+        await Wait.RealSeconds(LessonBegins, visit);
+        await Wait.While(() => TutorialManager.Inst.IsPlaying, visit);
+        await Wait.RealSeconds(LessonBegins, visit);
+        await Wait.Until(() => PopupManager.OpneCount + PopupManager.CreatingCount == 0, visit);
     }
 
     /// <summary>The coins of the last stage fly into their counter; the first one there frees it.</summary>

@@ -6,6 +6,7 @@ using Zanth.Module;
 public sealed partial class PopupLobbyStart
 {
     const string AdStart = "LobbyStart_AdStart";
+    const float SettleSeconds = .7f;
 
     /// <summary>The boosters ticked for the next start. They stay so while the popup is closed.</summary>
     public static List<eItem> BoostList { get; } = [];
@@ -20,10 +21,22 @@ public sealed partial class PopupLobbyStart
         return root;
     }
 
+    /// <summary>What says that a level is hard.</summary>
+    public UIRect TrButtonHard => titleInfoDict[1].panel.Rect;
+
     public override void Show()
     {
         base.Show();
         UpdateView();
+        TutorialManager.Inst.CheckTutorial();
+    }
+
+    /// <summary>The popup, once it is open and nothing in it moves any more: lessons begin then.</summary>
+    internal static async Task<PopupLobbyStart> Settled(CancellationToken life)
+    {
+        await Wait.Seconds(SettleSeconds, life);
+        await Wait.Until(() => PopupManager.GetPopup<PopupLobbyStart>() != null, life);
+        return PopupManager.GetPopup<PopupLobbyStart>()!;
     }
 
     /// <summary>The way from the lobby into the next stage. False when the player can't go there now.</summary>

@@ -16,6 +16,8 @@ public sealed partial class LobbyBoostView
         UpdateView();
     }
 
+    public BoosterCell CellOf(PreBooster booster) => booster == PreBooster.TimeUp ? timeUp : sizeUp;
+
     /// <summary>Ticks a booster, or takes the tick away. Whoever has none is offered some.</summary>
     public void Toggle(PreBooster booster)
     {
@@ -25,7 +27,7 @@ public sealed partial class LobbyBoostView
         {
             _boostList.Add(booster.Item);
             SoundManager.PlaySFX("sfx_select_booster");
-            Jump(Boosters.First(one => one.Booster == booster).Cell.goActive.Transform);
+            Jump(CellOf(booster).goActive.Transform);
         }
         UpdateView();
     }

@@ -15,11 +15,16 @@ static class StageDump
     static void Join()
     {
         Dump.Member("stage", Tell);
-        Dump.Member("tutorial", () => Running?.Tutorial is { IsTutorialRunning: true } tutorial ? tutorial.Current.ToString() : null);
+        Dump.Member("tutorial", () => Lesson);
         Targets.Add(Find);
     }
 
     static InGameContext? Running => InGameManager.IsInstantiated && InGameManager.Inst.Context is { EnterInfo: not null } context ? context : null;
+
+    /// <summary>What is being taught, in the stage or around it.</summary>
+    static string? Lesson =>
+        Running?.Tutorial is { IsTutorialRunning: true } tutorial ? tutorial.Current.ToString()
+        : TutorialManager.IsInstantiated ? TutorialManager.Inst.CurPlayingTutorial?.tutorialType.ToString() : null;
 
     static JsonNode? Tell()
     {

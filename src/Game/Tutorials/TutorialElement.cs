@@ -1,0 +1,23 @@
+using Engine;
+
+/// <summary>Marks a button that a lesson explains. While the lesson waits for it, a tap on it also leads on.</summary>
+public sealed class TutorialElement(eTutorialType type, int order) : Component
+{
+    public UIRect Rect => (UIRect)Transform;
+
+    public bool HasType(eTutorialType lesson, int step) => (lesson, step) == (type, order);
+
+    public void Activate() => Get<Button>()?.Clicked.Add(Manager.PlayNextStep);
+    public void DeActivate() => Get<Button>()?.Clicked.Remove(Manager.PlayNextStep);
+
+    static TutorialManager Manager => TutorialManager.Inst;
+
+    protected override void OnEnable() => Manager?.RegisterTutorialElement(this);
+
+    protected override void OnDisable()
+    {
+        if (!TutorialManager.IsInstantiated) return;
+        DeActivate();
+        Manager.UnRegisterTutorialElement(this);
+    }
+}

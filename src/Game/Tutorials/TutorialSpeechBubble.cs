@@ -1,0 +1,84 @@
+using System.Numerics;
+using Engine;
+
+public sealed partial class TutorialSpeechBubble
+{
+    /// <summary>From the bubble's edge to the end of its tip; how near the tip may come to a corner; what stays free at the screen's edge.</summary>
+    const float TipLength = 46, Corner = 80, Margin = 24;
+
+    const float HideSeconds = .25f;
+
+    Transform? _target;
+    eTutorialArrowType arrow;
+    Vector2 _offset;
+    float arrowOffset;
+
+    /// <summary>Stands beside something and stays there, wherever that goes: the tip points at it, and the bubble never leaves the screen.</summary>
+    /// <param name="offset">From the middle of the target to the end of the tip, or to the middle of a bubble without one.</param>
+    /// <param name="arrowOffset">How far the tip stands from the middle of its side.</param>
+    public void Follow(Transform target, eTutorialArrowType arrowType, Vector2 offset = default, float arrowOffset = 0)
+    {
+        (_target, arrow, _offset, this.arrowOffset) = (target, arrowType, offset, arrowOffset);
+        foreach (var (side, tip) in arrowInfos) tip.Active = side == arrowType;
+        Follow();
+    }
+
+    public void SetText(string text) => txtDesc.Text = text;
+
+    public void ShowRabbit()
+    {
+        if (goRabbit == null) return;
+        goRabbit.Active = true;
+        SoundManager.PlaySFX("sfx_show_tutorial");
+    }
+
+    public void ActivateBtnContinue() => goBtnContinue.Active = true;
+
+    /// <summary>Fades away and goes back to its pool.</summary>
+    public void Dismiss()
+    {
+        _target = null;
+        Transform.SetParent(UIFxManager.Inst.trRootCanvas.Transform);
+        Get<CanvasGroup>()!.FadeTo(0, HideSeconds).Real().Then(() => UIFxManager.Despawn(Transform));
+    }
+
+    protected override void OnEnable()
+    {
+        goBtnContinue.Active = false;
+        if (goRabbit != null) goRabbit.Active = false;
+    }
+
+    protected override void OnLateUpdate() => Follow();
+
+    void OnClickNext() => TutorialManager.Inst.PlayNextStep();
+
+    void Follow()
+    {
+        if (!_target) return;
+        var rect = (UIRect)Transform;
+        var panel = (UIRect)rect.Parent!;
+        var middle = _target is UIRect part ? part.WorldCentre : Dunnick.Common.Env.Current!.MainCamera.ToScreen(_target.Position);
+        var local = panel.ToLocal(middle);
+        var point = new Vector2(local.X, local.Y) + _offset;
+
+        var side = arrow switch
+        {
+            eTutorialArrowType.LEFT => -Vector2.UnitX,
+            eTutorialArrowType.RIGHT => Vector2.UnitX,
+            eTutorialArrowType.UP => Vector2.UnitY,
+            eTutorialArrowType.DOWN => -Vector2.UnitY,
+            _ => Vector2.Zero,
+        };
+        var along = new Vector2(MathF.Abs(side.Y), MathF.Abs(side.X));
+        var half = rect.Size / 2;
+        var wanted = point - side * (half + new Vector2(TipLength)) - along * arrowOffset;
+        var room = Vector2.Max(panel.Size / 2 - half - new Vector2(Margin), default);
+        rect.AnchoredPosition = Vector2.Clamp(wanted, -room, room);
+        if (side == default) return;
+
+        // The tip slides along its side as far as the bubble had to give way.
+        var slide = Vector2.Clamp((point - rect.AnchoredPosition) * along, new Vector2(Corner) - half, half - new Vector2(Corner)) * along;
+        var tip = arrowInfos[arrow].Rect;
+        tip.AnchoredPosition = tip.AnchoredPosition * (Vector2.One - along) + slide;
+    }
+}
