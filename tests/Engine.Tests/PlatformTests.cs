@@ -60,8 +60,10 @@ public sealed class PlatformTests : EngineTest, IDisposable
 
         Loop.Reset();
         Assert.Equal(["open a$4.99 b", bought], AtStore(() => OpenStore()));
+        Assert.Equal(("1", "1"), (Dump.Read("store.paid"), Dump.Read("store.open")));
         Store.Confirm(Store.Products[0]);
         Loop.Reset();
+        Assert.Equal(("1", "0"), (Dump.Read("store.paid"), Dump.Read("store.open")));
         Assert.Equal(["open a$4.99 b"], AtStore(() => OpenStore(settles: true)));
         Assert.Single(AtStore(() => Store.Purchase(Store.Products[0])));
         Assert.Null(Store.Products[0].Receipt);

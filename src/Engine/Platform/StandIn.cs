@@ -31,9 +31,13 @@ public sealed class StandIn
     internal string? Next() => given.TryDequeue(out string? next) ? next : last;
 
     /// <summary>Never answers within the call. The last choice is the one that changes nothing.</summary>
-    internal async Task<string> Ask(string title, string text, params string[] choices)
+    internal Task<string> Ask(string title, string text, params string[] choices) => Ask(() => PlainWindow.Ask(title, text, choices), choices[0]);
+
+    /// <param name="window">Asks the player.</param>
+    /// <param name="otherwise">The answer when there is no window to ask in.</param>
+    internal async Task<string> Ask(Func<Task<string>> window, string otherwise)
     {
         await Wait.NextFrame();
-        return Next() ?? (Host.HasWindow ? await PlainWindow.Ask(title, text, choices) : choices[0]);
+        return Next() ?? (Host.HasWindow ? await window() : otherwise);
     }
 }

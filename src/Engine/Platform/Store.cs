@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text.Json.Nodes;
 
 namespace Engine;
 
@@ -7,7 +8,7 @@ public static class Store
 {
     const string Buy = "Buy", Decline = "Decline", Cancel = "Cancel", Ready = "Ready";
 
-    static readonly JsonFile<List<StoreOrder>> orders = new("store.json");
+    static readonly JsonFile<StoreBook> book = new("store.json");
     static readonly string[] openingFailures = ["Unavailable", "NoProducts", "UnknownProgram"];
     static IStoreListener? listener;
 
@@ -19,6 +20,9 @@ public static class Store
 
     /// <summary>Without one there is nothing to buy.</summary>
     public static Merchant? Merchant { get; set; }
+
+    /// <summary>The game's own sheet in place of the plain window; answers whether the player pays.</summary>
+    public static Func<Product, Task<bool>>? Sheet { get; set; }
 
     public static IReadOnlyList<Product> Products { get; private set; } = [];
 
@@ -42,7 +46,7 @@ public static class Store
             }
             Products = [.. entries.Select(entry => new Product(entry, Merchant!.Price(entry.StoreId)))];
             hearer.Opened(Products);
-            foreach (var order in orders.Value.ToArray())
+            foreach (var order in book.Value.Open.ToArray())
                 if (Products.FirstOrDefault(product => product.StoreId == order.StoreId) is { } product) Tell(product, order);
         }
     }
@@ -56,7 +60,7 @@ public static class Store
         {
             string answer = !product.IsAvailable ? nameof(PurchaseFailure.ProductUnavailable)
                 : IsOpen(product) ? nameof(PurchaseFailure.ExistingPurchasePending)
-                : await Purchases.Ask("Test store", $"{product.StoreId}\n{product.PriceText}\nNo real money is taken.", Buy, Decline, Cancel);
+                : await Ask(product);
             await Wait.NextFrame();
             if (answer != Buy || IsOpen(product))
             {
@@ -71,11 +75,11 @@ public static class Store
             }
             var order = new StoreOrder($"ORDER-{RandomNumberGenerator.GetHexString(16)}", product.StoreId,
                 (uint)(Time.Clock.UtcMilliseconds / 1000), RandomNumberGenerator.GetHexString(32, lowercase: true));
-            orders.Value.Add(order);
-            if (orders.Save()) Tell(product, order);
+            book.Value.Enter(order);
+            if (book.Save()) Tell(product, order);
             else
             {
-                orders.Value.Remove(order);
+                book.Value.Strike(order);
                 Fail(PurchaseFailure.Unknown, "The payment could not be written down.");
             }
         }
@@ -87,10 +91,17 @@ public static class Store
     public static void Confirm(Product product)
     {
         product.Receipt = null;
-        if (orders.Value.RemoveAll(order => order.StoreId == product.StoreId) > 0) orders.Save();
+        if (book.Value.Open.RemoveAll(order => order.StoreId == product.StoreId) > 0) book.Save();
     }
 
-    static bool IsOpen(Product product) => orders.Value.Exists(order => order.StoreId == product.StoreId);
+    /// <summary>How many payments there have ever been, and how many are still open.</summary>
+    internal static JsonObject Describe() => new() { ["paid"] = book.Value.Paid, ["open"] = book.Value.Open.Count };
+
+    static Task<string> Ask(Product product) => Sheet is { } sheet
+        ? Purchases.Ask(async () => await sheet(product) ? Buy : Cancel, otherwise: Buy)
+        : Purchases.Ask("Test store", $"{product.StoreId}\n{product.PriceText}\nNo real money is taken.", Buy, Decline, Cancel);
+
+    static bool IsOpen(Product product) => book.Value.Open.Exists(order => order.StoreId == product.StoreId);
 
     static void Tell(Product product, StoreOrder order)
     {

@@ -22,6 +22,7 @@ public static class Dump
             ["music"] = Audio.Music,
             ["playing"] = new JsonArray([.. Audio.Playing.Select(id => (JsonNode)id)]),
         },
+        ["store"] = Store.Describe,
         ["frame"] = () => new JsonObject
         {
             ["count"] = Time.Frame,

@@ -49,6 +49,7 @@ public static class GameStart
         workshop.RemoveOld();
         PropTemplates.Register(workshop);
         Adverts.Film = AdvertClip.Play;
+        Store.Sheet = StoreSheet.Ask;
         ResourceManager.PropTemplate = Facade.PropDB.GetProp;
         Surroundings.Show();
         if (Host.HasWindow) LoadSounds().RunAlone();

@@ -59,10 +59,12 @@ public static class InventoryUtils
     // ---- reports --------------------------------------------------------------------------------------------------------
 
     /// <param name="forceType">The kind to report it as, if not the item's own.</param>
-    public static void SendItemAppEventEarn(eItem item, uint count, string at, string atDetail, eItemAppEventType forceType = eItemAppEventType.NONE)
+    /// <param name="isThere">The inventory has it already.</param>
+    public static void SendItemAppEventEarn(
+        eItem item, uint count, string at, string atDetail, eItemAppEventType forceType = eItemAppEventType.NONE, bool isThere = false)
     {
         var (amount, free, freeAfter) = GetAppEventAmountOrTime(item, count);
-        var before = Held(item);
+        var before = Held(item) - (isThere ? Math.Min(count, Held(item)) : 0);
         var after = before + count;
         switch (Kind(item, forceType))
         {

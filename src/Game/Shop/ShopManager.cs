@@ -104,7 +104,7 @@ public sealed class ShopManager : Singleton<ShopManager>, IManager
         {
             ItemSystem.CatchInventoryFlowResponse(response.InventoryFlow);
             foreach (var reward in response.InventoryFlow.Rewards)
-                InventoryUtils.SendItemAppEventEarn((eItem)reward.ItemId, reward.ChangeCount, Source, DetailOf(shopId));
+                InventoryUtils.SendItemAppEventEarn((eItem)reward.ItemId, reward.ChangeCount, Source, DetailOf(shopId), isThere: true);
         }
         PurchaseDone(shopId);
         return true;

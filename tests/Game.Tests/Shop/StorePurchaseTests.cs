@@ -1,0 +1,147 @@
+using Design.Rules;
+using Engine;
+using Game.Tests.Player;
+using Radu.Velmo.V1;
+using Server;
+
+namespace Game.Tests.Shop;
+
+/// <summary>Real money: what was paid arrives once, whatever happens on the way.</summary>
+public sealed class StorePurchaseTests : PlayerTest
+{
+    const string Rpc = "ShopService/PurchaseWithIap";
+
+    new void Enter()
+    {
+        base.Enter();
+        EventScheduleManager.Inst.Initialize();
+        Store.Merchant = new(
+            id => (decimal?)Facade.Spec.ServerPriceTemplate.Get(id)?.Price,
+            order => new StoreReceipt(order.Id, order.StoreId, order.Time, order.Token).Sign(Backend.ReceiptKey.Span));
+        Await(IAPManager.Inst.InitializeAsync());
+    }
+
+    static TShopInfo Card(string shopId) => Facade.Spec.TShopInfo.GetByShopId(shopId)!;
+
+    static Task<bool> Buy(string shopId) => IAPManager.Inst.Purchase(Card(shopId), "SHOP", "SHOP", "LOBBY/SHOP");
+
+    static (string? Paid, string? Open) Payments => (Dump.Read("store.paid"), Dump.Read("store.open"));
+
+    /// <summary>Reads the result and closes it; answers which of its sides it was.</summary>
+    string ReadResult()
+    {
+        Until(() => PopupManager.GetPopup<PopupPurchaseResult>() is { Object.IsActive: true });
+        Frames(30);
+        var popup = PopupManager.GetPopup<PopupPurchaseResult>()!;
+        string side = popup.goSuccess.Active ? "bought" : popup.goWaiting.Active ? "paid" : "failed";
+        popup.Hide();
+        Frames(30);
+        return side;
+    }
+
+    int Granted() => Backend.Log.Records.Count(call => call is { Rpc: Rpc, Code: 200, Repeated: false });
+
+    /// <summary>The moments at which a purchase can be cut off.</summary>
+    public enum Step { Paid, Granted, Confirmed }
+
+    [Theory]
+    [InlineData(Step.Paid)]
+    [InlineData(Step.Granted)]
+    [InlineData(Step.Confirmed)]
+    public void A_killed_purchase_is_delivered_once_with_all_its_benefits(Step step)
+    {
+        Enter();
+        Settle();
+        uint gold = Amount(eItem.GOLD);
+        foreach (string shopId in (string[])["SHOP_AD_REMOVE", "SHOP_SEASONPASS"])
+        {
+            int granted = Granted();
+            if (step == Step.Paid) Backend.Faults.Add(Rpc, FaultEffect.DropRequest, times: 99);
+            if (step == Step.Granted) Backend.Faults.Add("*", FaultEffect.DropAnswer, times: 99);
+            Buy(shopId).RunAlone();
+            Until(() => step switch
+            {
+                Step.Paid => Payments.Open == "1" && Backend.Log.Records.Any(call => call is { Rpc: Rpc, Fault: not null }),
+                Step.Granted => Granted() > granted,
+                _ => Payments is (not "0", "0") && Granted() > granted,
+            });
+            Kill();
+            Backend.Faults.Clear();
+            Enter();
+            Until(() => Payments.Open == "0");
+            Settle();
+            Assert.Equal(granted + 1, Granted());
+        }
+        Assert.Equal((gold + 1000, true, true), (Amount(eItem.GOLD), Data.Info.IsAdRemoved, Data.SeasonPass.IsPremium));
+        Assert.False(Vov.ShopManager.AblePurchase(Card("SHOP_AD_REMOVE")));
+        AssertAgreement();
+    }
+
+    [Fact]
+    public void Every_purchase_tells_its_buyer_how_it_ended()
+    {
+        Enter();
+        var done = new List<string>();
+        IAPManager.Inst.OnProcessDone.Add(() => done.Add("done"));
+        bool End(string shopId, string result)
+        {
+            done.Clear();
+            var purchase = Buy(shopId);
+            purchase.ContinueWith(_ => done.Add("answer"), TaskContinuationOptions.ExecuteSynchronously);
+            Assert.True(LoadingManager.IsLoading);
+            Assert.Equal(result, ReadResult());
+            Until(() => done.Count == 2);
+            Assert.Equal(["answer", "done"], done);
+            Assert.False(LoadingManager.IsLoading);
+            return AtOnce(purchase);
+        }
+
+        uint gold = Amount(eItem.GOLD);
+        Store.Purchases.Answer("Cancel", "Decline", "Buy");
+        Assert.False(End("SHOP_COIN_1", "failed"));
+        Assert.False(End("SHOP_COIN_1", "failed"));
+        Assert.Equal((gold, 0), (Amount(eItem.GOLD), Data.Shop.PayCount));
+        Recorder.Attribution.Reports.Clear();
+        Assert.True(End("SHOP_COIN_1", "bought"));
+        Assert.True(End("SHOP_COIN_1", "bought"));
+        Assert.Equal(["af_purchase", "af_first_time_purchase", "af_purchase"], Recorder.Attribution.Reports.Entries.Select(report => report.Name));
+        Assert.Equal((gold + 2 * ShopReward("SHOP_COIN_1"), 2, 3.98), (Amount(eItem.GOLD), Data.Shop.PayCount, Data.Shop.GetTotalPurchasePrice()));
+        Assert.Equal(("2", "0"), Payments);
+        AssertAgreement();
+    }
+
+    static uint ShopReward(string shopId) => Vov.ShopManager.Inst.GetReward(shopId)[0].Count;
+
+    /// <summary>The server is in no state to deliver; buying again then brings the old payment through instead of taking another.</summary>
+    [Fact]
+    public void A_payment_that_is_not_delivered_stays_good()
+    {
+        Enter();
+        uint gold = Amount(eItem.GOLD);
+        Backend.Faults.Add(Rpc, FaultEffect.Refuse, value: (int)ShopErrorCode.ShopItemNotEnabled);
+        var first = Buy("SHOP_COIN_1");
+        Assert.Equal(("paid", false), (ReadResult(), Run(first)));
+        Assert.Equal((gold, ("1", "1")), (Amount(eItem.GOLD), Payments));
+
+        var second = Buy("SHOP_COIN_1");
+        Assert.Equal(("paid", false), (ReadResult(), Run(second)));
+        Assert.Equal("bought", ReadResult());
+        Assert.Equal((gold + ShopReward("SHOP_COIN_1"), ("1", "0")), (Amount(eItem.GOLD), Payments));
+        AssertAgreement();
+    }
+
+    [Fact]
+    public void Without_network_or_store_nothing_is_sold()
+    {
+        Store.Openings.Answer("Unavailable");
+        Enter();
+        Assert.False(AtOnce(Buy("SHOP_COIN_1")));
+        Assert.Equal("$ 1.99", IAPManager.Inst.GetLocalizedPrice("shop_coin_1"));
+        Store.Openings.Answer();
+        Await(IAPManager.Inst.InitializeAsync());
+        Assert.Equal("$1.99", IAPManager.Inst.GetLocalizedPrice("shop_coin_1"));
+        Network.IsCutOff = true;
+        Assert.False(AtOnce(Buy("SHOP_COIN_1")));
+        Assert.Equal(("0", false), (Payments.Paid, LoadingManager.IsLoading));
+    }
+}
