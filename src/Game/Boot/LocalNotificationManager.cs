@@ -7,7 +7,7 @@ using Zanth.Pattern;
 public sealed class LocalNotificationManager : SingletonBehaviour<LocalNotificationManager>
 {
     /// <summary>Each kind of reminder; one that fails keeps none of the others back.</summary>
-    static readonly Action[] schedulers = [DailyReset, HeartMax];
+    static readonly Action[] schedulers = [DailyReset, HeartMax, SeasonPassReset];
 
     public override bool IsDontDestroy => true;
 
@@ -50,6 +50,16 @@ public sealed class LocalNotificationManager : SingletonBehaviour<LocalNotificat
         if (hearts >= most || begun == 0 || TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART)) return;
         long wait = begun + (long)SpecCall.Option(eOption.HEART_CHARGE_INTERVAL_SEC) * (most - hearts + 2) - Now;
         if (wait > 0) Remind("HeartMax", wait);
+    }
+
+    /// <summary>The end of the season, and a warning three days before.</summary>
+    static void SeasonPassReset()
+    {
+        const long threeDays = 3 * GameTime.SecondsPerDay;
+        if (!EventSeasonPassManager.IsUnlocked || !EventSeasonPassManager.Inst.IsOpened) return;
+        long left = (long)EventSeasonPassManager.Inst.TimeLeft.TotalSeconds;
+        if (left > 0) Remind("SeasonPass_Reset", left);
+        if (left > threeDays) Remind("SeasonPass_3_Day_Left", left - threeDays);
     }
 
     /// <param name="kind">The part that the keys of its texts have in common.</param>

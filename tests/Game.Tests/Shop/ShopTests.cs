@@ -34,9 +34,10 @@ public sealed class ShopTests : PlayerTest
         Assert.True(IsLit());
         Assert.True(Run(ShopManager.Inst.PurchaseAsync("SHOP_COIN_FREE")));
         Assert.Equal((false, false), (IsOnSale("SHOP_COIN_FREE"), IsLit()));
+        Settle();
         Clock.Advance(86400);
-        Frames(3);
-        Assert.Equal((true, true), (IsOnSale("SHOP_COIN_FREE"), IsLit()));
+        Until(() => IsOnSale("SHOP_COIN_FREE"));
+        Assert.True(IsLit());
     }
 
     [Fact]

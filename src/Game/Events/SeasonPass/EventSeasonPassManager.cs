@@ -1,0 +1,175 @@
+using Design.Rules;
+using Engine;
+using KR315.gRPC.Velmo;
+using Radu.Velmo.V1;
+using Vov;
+using Zanth.Module;
+
+/// <summary>
+/// The season pass: stars of won stages raise a level, and each level pays twice, once to everybody and once to whoever has bought the premium pass.
+/// What a season still owes when it ends is paid at once.
+/// </summary>
+public sealed partial class EventSeasonPassManager : EventManagerBase<EventSeasonPassManager>, ILiveEvent
+{
+    /// <summary>The premium pass in the shop.</summary>
+    public const string ShopId = "SHOP_SEASONPASS";
+
+    const string Occasion = "SeasonPassReward";
+
+    /// <summary>A reward was claimed.</summary>
+    public Relay OnClaimReward { get; } = new();
+
+    /// <summary>There are new points, or the player has seen some.</summary>
+    public Relay OnPointChanged { get; } = new();
+
+    /// <summary>What the player may claim on the free track; nothing while no season is open.</summary>
+    public IReadOnlyList<SeasonPassData> NormalDatas => IsOpened ? Record.Items : [];
+    public IReadOnlyList<SeasonPassData> PremiumDatas => IsOpened ? Record.PremiumItems : [];
+
+    public IReadOnlyList<EventMilestoneReward> SpecRewardNormals => Track(0);
+    public IReadOnlyList<EventMilestoneReward> SpecRewardPremiums => Track(1);
+
+    public int MaxLevel => NormalDatas.Select(level => level.Spec?.Order ?? 0).DefaultIfEmpty().Max();
+
+    public static bool IsUnlocked => Facade.stage >= (int)SpecCall.Option(eOption.LOCK_SEASONPASS);
+
+    /// <summary>Until the season ends.</summary>
+    public TimeSpan TimeLeft => DelayedEventEndDateTime - TimeSystem.Inst.CurrentTime;
+
+    static PlayerSeasonPass Record => PDManager.Data.SeasonPass;
+
+    public override eGameEventType GetEventType() => eGameEventType.SEASON_PASS;
+
+    public override bool Initialize()
+    {
+        ItemSystem.OnPremiumPass.Add(ClaimWelcomeGift);
+        return base.Initialize();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        IsShowCloseReward = false; // the next player may be another one
+        ItemSystem.OnPremiumPass.Remove(ClaimWelcomeGift);
+        OnClaimReward.RemoveAll();
+        OnPointChanged.RemoveAll();
+    }
+
+    public override void InitEvent()
+    {
+        if (Record.Season != Season && !Settle()) return; // first the old one is paid
+        if (SpecRewardNormals.Count == 0 || SpecRewardPremiums.Count == 0)
+        {
+            Log.Error($"Season {Season} of the season pass has no rewards and stays closed.");
+            return;
+        }
+        base.InitEvent();
+        Enter();
+        Record.SetSeason(Season);
+        Record.TryAddPassData(SpecRewardNormals);
+        Record.TryAddPremiumPassData(SpecRewardPremiums);
+        UpdateLevel();
+        PDManager.SaveImmediately();
+        OnEventStart.Dispatch();
+    }
+
+    /// <summary>Lets the server know of the player, once a season.</summary>
+    void Enter()
+    {
+        if (Record.IsServerStarted) return;
+        Record.SetServerStarted();
+        GrpcManager.Instance.SeasonEvent.Start(GetEventType(), Season, Record.Point, RealEventStartDateTime, RealEventEndDateTime);
+        ReportProgress(step: 0, prizes: 0);
+    }
+
+    IReadOnlyList<EventMilestoneReward> Track(int number) =>
+        SpecEvent is { } season && season.MilestoneRewards.Length > number ? [.. season.SpecRewards.Where(row => row.GroupId == season.MilestoneRewards[number])] : [];
+
+    // ---- points and levels --------------------------------------------------------------------------------------------
+
+    public void StageCleared(StageResult stage, List<MilestoneItem> points)
+    {
+        if (!IsOpened || !IsUnlocked) return;
+        Facade.LobbyInitStarCount = stage.Stars;
+        points.Add(new() { EventType = (uint)GetEventType(), Count = (uint)stage.Stars });
+        AddPoint(stage.Stars);
+    }
+
+    public void AddPoint(int point)
+    {
+        Record.AddPoint(point);
+        UpdateLevel();
+        PDManager.SaveImmediately();
+        OnPointChanged.Dispatch();
+        ReportProgress(LevelAt(Record.Point + Record.UnComfirmedPoint), NormalDatas.Count(level => level.CanIconReward));
+    }
+
+    /// <summary>The pass has shown all points: now they count.</summary>
+    public void ResetUnComfirmedPoint()
+    {
+        Record.ResetUnComfirmedPoint();
+        UpdateLevel();
+        PDManager.SaveImmediately();
+        OnPointChanged.Dispatch();
+    }
+
+    /// <summary>The lobby's button has shown all points.</summary>
+    public void ResetUnComfirmedIconPoint()
+    {
+        Record.ResetUnComfirmedIconPoint();
+        PDManager.SaveImmediately();
+        OnPointChanged.Dispatch();
+    }
+
+    public void UpdateLevel()
+    {
+        int level = LevelAt(Record.Point);
+        if (level == Record.Level) return;
+        Record.SetLevel(level);
+        PDManager.SaveImmediately();
+    }
+
+    /// <summary>The level that so many points reach.</summary>
+    public int LevelAt(int points) => SpecRewardNormals.LastOrDefault(row => row.RequiredPoint <= points)?.Order ?? 0;
+
+    /// <summary>How far points have come on the way to the next level; at the top, on the way to the chest's next coins.</summary>
+    public (int Now, int Of) GetGauge(int points)
+    {
+        if (Record.Level >= MaxLevel) return (Record.GetChestGauge(), (int)SpecCall.Option(eOption.SEASONPASS_CHEST_UNIT_POINT));
+        int start = PointsFor(Record.Level);
+        return (points - start, PointsFor(Record.Level + 1) - start);
+    }
+
+    int PointsFor(int level) => SpecRewardNormals.FirstOrDefault(row => row.Order == level)?.RequiredPoint ?? 0;
+
+    void ReportProgress(int step, int prizes) =>
+        LogManager.SEASON_PASS_PROGRESS(step, (int)TimeLeft.TotalSeconds, Record.IsPremium ? "Express" : "Free", prizes);
+
+    // ---- rewards ------------------------------------------------------------------------------------------------------
+
+    /// <summary>False when there was nothing to claim, or when it failed and the player has read why.</summary>
+    public async Task<bool> ClaimReward(SeasonPassData data)
+    {
+        if (!data.CanReward || !await SeasonRewards.Claim(GetEventType(), Season, Occasion, data)) return false;
+        OnClaimReward.Dispatch();
+        return true;
+    }
+
+    /// <summary>Whoever has bought the premium pass gets its first reward at once.</summary>
+    void ClaimWelcomeGift()
+    {
+        if (PremiumDatas.FirstOrDefault(level => level.Spec?.Order == 0) is { } gift) ClaimReward(gift).RunAlone();
+    }
+
+    // ---- in the lobby -------------------------------------------------------------------------------------------------
+
+    public IEnumerable<LobbyStep> LobbySteps(bool isFirst) => isFirst || !IsOpened || !IsUnlocked || Record.IsShowIntro ? [] : [Introduce];
+
+    /// <summary>Whoever wants to see the new season at once may look around there.</summary>
+    static async Task Introduce(CancellationToken visit)
+    {
+        await PopupManager.Show(ePopupType.SEASON_PASS_INTRO);
+        await PopupManager.Closed(ePopupType.SEASON_PASS_INTRO, visit);
+        await PopupManager.Closed(ePopupType.SEASON_PASS, visit);
+    }
+}

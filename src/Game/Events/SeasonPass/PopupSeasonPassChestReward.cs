@@ -1,0 +1,42 @@
+using Engine;
+
+public sealed partial class PopupSeasonPassChestReward
+{
+    const float CountSeconds = .5f;
+
+    int _chestGold;
+    Tween? counting;
+
+    [Template("Popup/Pass/PopupLobbyPass_ChestReward")]
+    static SceneObject Make()
+    {
+        var root = Build(out var popup);
+        popup.popupType = ePopupType.SEASON_PASS_CHEST_REWARD;
+        popup.animType = eAnimType.Fade;
+        return root;
+    }
+
+    /// <summary>The coins count up while the chest trembles.</summary>
+    public void SetData(int chestGold)
+    {
+        _chestGold = chestGold;
+        ShowStep(isOpen: false);
+        counting = new Tween(Object, CountSeconds, null, part => txtChestGold.Text = $"{(int)(chestGold * part)}").Real();
+    }
+
+    /// <summary>The first tap opens the chest, the second goes on.</summary>
+    void OnClickNextStep()
+    {
+        if (goStep2.Active)
+        {
+            Hide();
+            return;
+        }
+        counting?.Stop();
+        txtChestGold.Text = $"{_chestGold}";
+        ShowStep(isOpen: true);
+        SoundManager.PlaySFX("sfx_rewards");
+    }
+
+    void ShowStep(bool isOpen) => (goStep1.Active, goStep2.Active) = (!isOpen, isOpen);
+}

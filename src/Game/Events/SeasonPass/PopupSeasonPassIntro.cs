@@ -1,0 +1,28 @@
+using Engine;
+
+public sealed partial class PopupSeasonPassIntro
+{
+    [Template("Popup/Pass/PopupLobbyPass_Start")]
+    static SceneObject Make()
+    {
+        var root = Build(out var popup);
+        popup.popupType = ePopupType.SEASON_PASS_INTRO;
+        return root;
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        PDManager.Data.SeasonPass.SetShowIntro();
+        PDManager.SaveImmediately();
+    }
+
+    /// <summary>Leaves the start as the only way on.</summary>
+    public void DisableHide() => goHide.Active = false;
+
+    void OnClickStart()
+    {
+        if (EventSeasonPassManager.Inst.IsOpened) PopupManager.Show(ePopupType.SEASON_PASS).RunAlone();
+        Hide();
+    }
+}

@@ -1,0 +1,169 @@
+using Content.Interface;
+using Engine;
+using Vov;
+
+public sealed partial class SlotSeasonPass
+{
+    const float PopIn = .3f, CrossFade = .5f, DropSize = .8f, DropSeconds = 2, DropStep = .2f;
+
+    int _level;
+
+    public SeasonPassData? NormalData { get; private set; }
+    public SeasonPassData? PremiumData { get; private set; }
+    public Widget TrNormalRoot => trNormalRoot;
+    public Widget TrPremiumRoot => trPremiumRoot;
+
+    static EventSeasonPassManager Pass => EventSeasonPassManager.Inst;
+    static PlayerSeasonPass Record => PDManager.Data.SeasonPass;
+
+    bool CanClaimNormal => NormalData is { CanReward: true };
+    bool CanClaimPremium => Record.IsPremium && PremiumData is { CanReward: true };
+
+    public void SetData(int level)
+    {
+        _level = level;
+        NormalData = Pass.NormalDatas.FirstOrDefault(reward => reward.Spec?.Order == level);
+        PremiumData = Pass.PremiumDatas.FirstOrDefault(reward => reward.Spec?.Order == level);
+        UpdateView();
+    }
+
+    public void UpdateView()
+    {
+        ShowLane(LaneAt(Record.Level));
+        goLevelNormal.Active = _level > Record.Level;
+        goLevelComplete.Active = _level <= Record.Level;
+        goZeroStars.Active = _level == 0;
+        foreach (var text in txtLevels) text.Text = _level == 0 ? "" : $"{_level}";
+        if (animatorLock.State == Opening) animatorLock.Play(Resting);
+
+        ShowReward(NormalData, CanClaimNormal, cellItemNormal, goRewardNormalEnable, goRewardNormalDisable, goRewardNormalRewardable);
+        ShowReward(PremiumData, CanClaimPremium, cellItemPremium, goRewardPremiumEnable, goRewardPremiumDisable, goRewardPremiumRewardable);
+        goPremiumLock.Active = !Record.IsPremium;
+    }
+
+    static void ShowReward(SeasonPassData? reward, bool canClaim, RewardCell cell, Widget claimed, Widget open, Widget ready)
+    {
+        if (reward?.Spec is { } row) cell.SetData(new RewardData((eItem)row.ItemId, row.ItemCount));
+        bool isClaimed = reward is { IsRewarded: true };
+        open.Active = !isClaimed;
+        Pop(claimed, isClaimed);
+        Pop(ready, canClaim);
+    }
+
+    /// <summary>What is new to be seen pops in.</summary>
+    static void Pop(Widget mark, bool isShown)
+    {
+        if (mark.Active == isShown) return;
+        mark.Active = isShown;
+        mark.Transform.LocalScale = default;
+        _ = mark.Transform.ScaleTo(1, PopIn).Ease(Ease.OutBack).Real();
+    }
+
+    // ---- lanes and padlock --------------------------------------------------------------------------------------------
+
+    Drawn[] Looks => [goBgCleared, goBgCur, goBgLock, goBgLockAfter];
+
+    /// <summary>What this level looks like to a player who has reached another one.</summary>
+    Drawn LaneAt(int reached) => Looks[_level < reached ? 0 : _level == reached ? 1 : _level == reached + 1 ? 2 : 3];
+
+    void ShowLane(Drawn shown)
+    {
+        foreach (var lane in Looks)
+        {
+            lane.Picture.Stop();
+            lane.Picture.Alpha = 1;
+            lane.Active = lane == shown;
+        }
+    }
+
+    /// <summary>The padlock bursts.</summary>
+    public void PlayAnimationUnlock() => Move(Opening);
+
+    /// <summary>The padlock snaps shut.</summary>
+    public void PlayAnimationLock() => Move(Closing);
+
+    void Move(string trigger)
+    {
+        ShowLane(goBgLock);
+        animatorLock.SetTrigger(trigger);
+    }
+
+    /// <summary>Fades over to what the level looks like once the player has reached another one.</summary>
+    public void SetBgTween(int curLevel)
+    {
+        var (before, after) = (Looks.First(lane => lane.Active), LaneAt(curLevel));
+        if (before == after) return;
+        after.Active = true;
+        after.Picture.Alpha = 0;
+        Fade(before, 0);
+        Fade(after, 1);
+
+        static void Fade(Drawn lane, float alpha) =>
+            Tween.Value(lane.Picture, () => lane.Picture.Alpha, value => lane.Picture.Alpha = value, alpha, CrossFade).Real();
+    }
+
+    // ---- taps ---------------------------------------------------------------------------------------------------------
+
+    void OnClickNormal()
+    {
+        if (CanClaimNormal) OnClickClaimNormal();
+        else OnClickTooltipNormal();
+    }
+
+    void OnClickPremium()
+    {
+        if (CanClaimPremium) OnClickClaimPremium();
+        else OnClickTooltipPremium();
+    }
+
+    public void OnClickClaimNormal()
+    {
+        if (CanClaimNormal) Claim(NormalData!, cellItemNormal, fxRewardNormal).RunAlone();
+    }
+
+    public void OnClickClaimPremium()
+    {
+        if (CanClaimPremium) Claim(PremiumData!, cellItemPremium, fxRewardPremium).RunAlone();
+    }
+
+    public void OnClickTooltipNormal() => ShowContent(NormalData, cellItemNormal);
+
+    /// <summary>What is in a box can be looked at; all else makes a player think of the premium pass.</summary>
+    public void OnClickTooltipPremium()
+    {
+        if (!ShowContent(PremiumData, cellItemPremium) && !Record.IsPremium) PopupManager.ShowOrAnnounce(ePopupType.SEASON_PASS_BUY);
+    }
+
+    /// <summary>False when there is nothing in it that the cell doesn't show.</summary>
+    static bool ShowContent(SeasonPassData? reward, RewardCell cell)
+    {
+        if (reward?.Spec is not { } row || DataUtility.GetRewardBundle(row) is not { rewards.Count: > 1 } content) return false;
+        Open().RunAlone();
+        return true;
+
+        async Task Open()
+        {
+            if (await PopupManager.Show(ePopupType.BOXCONTENTTOOLTIP) is PopupBoxContentTooltip tip) tip.SetData(content, cell.Rect);
+        }
+    }
+
+    async Task Claim(SeasonPassData reward, RewardCell cell, FXPlayerCommon glints)
+    {
+        if (PopupSeasonPass.IsSequencePlaying || !await Pass.ClaimReward(reward)) return;
+        glints.PlayFx();
+        Drop(DataUtility.GetRewardBundle(reward.Spec!), cell).RunAlone();
+        SoundManager.PlaySFX("sfx_stage_clear_gold_end");
+    }
+
+    /// <summary>What was in it rises from the cell, one after the other. Nobody has to wait for that.</summary>
+    async Task Drop(RewardBundle bundle, RewardCell cell)
+    {
+        foreach (var reward in bundle.rewards)
+        {
+            if (UIFxManager.Spawn(ePoolUi.SoftDropFeedBack, DropSeconds) is not { } drop) return;
+            drop.Position = cell.Transform.Position;
+            drop.Object.Get<SoftDropFeedBack>()!.SetData(reward, DropSize);
+            await Wait.RealSeconds(DropStep, Life);
+        }
+    }
+}
