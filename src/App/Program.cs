@@ -17,6 +17,7 @@ if (options.WantsHelp)
 foreach (var part in (System.Reflection.Assembly[])[
     typeof(Log).Assembly, typeof(Zanth.Module.Director).Assembly, typeof(Brasswick.gRPC.GrpcManagerBase).Assembly,
     typeof(Content.Interface.Kit).Assembly, typeof(GameStart).Assembly,
+    typeof(Dunnick.HoleBattle.HoleShowcase).Assembly,
 ])
 {
     Assets.Discover(part);

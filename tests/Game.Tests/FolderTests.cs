@@ -7,7 +7,7 @@ public partial class FolderTests
     static readonly string[] Order =
     [
         "Analytics", "Shell", "Session", "Player", "Tutorials", "Adverts", "Shop", "Account", "Social", "Events", "Stage", "Lobby",
-        "HoleBattle", "Boot",
+        "Boot",
     ];
 
     [Fact]
