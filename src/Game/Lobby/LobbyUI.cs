@@ -22,10 +22,10 @@ public sealed class LobbyUI : SingletonBehaviour<LobbyUI>
     public static Widget Build(out LobbyUI ui)
     {
         var home = UILobbyHome.Build(out var page, out var hud);
-        var pages = Pager.Build(out var pager, (int)UILobbyBottom.eViewType.TAB_3,
-            SoonPage.Build("Shop", "Pack_ComingSoon"), UILobbyPack.Build(out _), home, SoonPage.Build("Team", "Lobby_Team_Soon"),
-            TempLeaderboard.Build(out _));
         var topBar = UILobbyTop.Build(out var top);
+        var pages = Pager.Build(out var pager, (int)UILobbyBottom.eViewType.TAB_3,
+            UILobbyShop.Build((Widget)top.currency1.Object), UILobbyPack.Build(out _), home, SoonPage.Build("Team", "Lobby_Team_Soon"),
+            TempLeaderboard.Build(out _));
         var tabs = UILobbyBottom.Build(out var bottom);
         bottom.pager = pager;
         ui = new() { Top = top, Bottom = bottom, Home = page, Hud = hud };

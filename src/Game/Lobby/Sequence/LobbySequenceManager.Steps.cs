@@ -67,7 +67,7 @@ public sealed partial class LobbySequenceManager
     {
         await made;
         visit.ThrowIfCancellationRequested();
-        await PopupManager.Show(type);
+        if (await PopupManager.Show(type) is PopupAdBuy offer) offer.SetAutoOpen();
         await PopupManager.Closed(type, visit);
     }
 

@@ -1,0 +1,36 @@
+using Engine;
+
+public sealed partial class PopupAdBuy
+{
+    const string ShopId = "SHOP_AD_REMOVE";
+
+    bool _isAutoOpen;
+
+    [Template("Popup/ADS/PopupADS_02")]
+    static SceneObject Make()
+    {
+        var root = Build(out var popup);
+        popup.popupType = ePopupType.AD_BUY;
+        return root;
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        _isAutoOpen = false;
+        shopProductViewCommon.SetData(Facade.Spec.TShopInfo.GetByShopId(ShopId)!, "LOBBY", "LOBBY", "POPUP/AD_REMOVE");
+        shopProductViewCommon.OnBuyDone.Add(OnBuyDone);
+        IAPManager.Inst.OnProcessDone.Add(Hide, Life);
+    }
+
+    /// <summary>The player didn't ask for it. Said after the showing.</summary>
+    public void SetAutoOpen() => _isAutoOpen = true;
+
+    void OnBuyDone(TShopInfo shopInfo)
+    {
+        ItemSystem.ShowLobbyDropReward(ShopRewards.Of(shopInfo), isChangeTab: true).RunAlone();
+        PopupManager.Hide(ePopupType.AD_CHOICE);
+        LogManager.IAP_POPUP_OPEN(_isAutoOpen, ShopId, isBought: true);
+        Hide();
+    }
+}

@@ -1,0 +1,43 @@
+using Engine;
+
+public sealed partial class PopupAdChoice
+{
+    /// <summary>Seconds in which a tap meant for something else chooses nothing.</summary>
+    const float Guard = 1;
+
+    [Template("Popup/ADS/PopupADS_01")]
+    static SceneObject Make()
+    {
+        var root = Build(out var popup);
+        popup.popupType = ePopupType.AD_CHOICE;
+        popup.closeByEscapeType = ePopupEscapeType.BLOCK_ESCAPE;
+        return root;
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        PDManager.Data.Info.SetIsShowAdChoice();
+        PDManager.SaveImmediately();
+        SoundManager.PlaySFX("sfx_introduce");
+        GuardButtons().RunAlone();
+    }
+
+    public void OnClickBuy() => OfferRemoval().RunAlone();
+
+    async Task GuardButtons()
+    {
+        SetInteractable(false);
+        await Wait.RealSeconds(Guard, Life);
+        SetInteractable(true);
+    }
+
+    void SetInteractable(bool isInteractable) =>
+        btnPlayWithAds.Get<Button>()!.Interactable = btnBuy.Get<Button>()!.Interactable = isInteractable;
+
+    async Task OfferRemoval()
+    {
+        if (await PopupManager.Show(ePopupType.AD_BUY) is PopupAdBuy offer) offer.SetAutoOpen();
+        Hide();
+    }
+}

@@ -1,0 +1,14 @@
+using Engine;
+using Vov;
+
+/// <summary>The flag of a recommended product.</summary>
+public sealed class ShopViewModule_Tag : ShopViewModuleBase
+{
+    public required SceneObject goTagRecommond;
+
+    public override void Init(TShopInfo spec, IShopView shopView)
+    {
+        base.Init(spec, shopView);
+        goTagRecommond.Active = ShopManager.Inst.SpecRecommendGroup.Contains(spec);
+    }
+}
