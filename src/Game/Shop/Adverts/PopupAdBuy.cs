@@ -26,11 +26,11 @@ public sealed partial class PopupAdBuy
     /// <summary>The player didn't ask for it. Said after the showing.</summary>
     public void SetAutoOpen() => _isAutoOpen = true;
 
+    /// <summary>The end of the purchase, which follows, closes the popup.</summary>
     void OnBuyDone(TShopInfo shopInfo)
     {
         ItemSystem.ShowLobbyDropReward(ShopRewards.Of(shopInfo), isChangeTab: true).RunAlone();
         PopupManager.Hide(ePopupType.AD_CHOICE);
         LogManager.IAP_POPUP_OPEN(_isAutoOpen, ShopId, isBought: true);
-        Hide();
     }
 }
