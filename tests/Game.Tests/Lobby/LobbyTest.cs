@@ -14,6 +14,7 @@ public abstract class LobbyTest : StageTest
     {
         Own(eItem.HEART, 5);
         Own(eItem.GOLD, 1000);
+        PDManager.Data.Info.SetAdRemoved(); // or the lobby would offer that
         Facade.stage = stage;
         Scenes.Load("DN_Scenes/Lobby.scene");
         FramesUntil(() => LobbySequenceManager.IsInstantiated && Sequence.IsLobbySequencePlaying, 5);
