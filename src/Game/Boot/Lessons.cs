@@ -12,6 +12,7 @@ static class Lessons
         {
             new TutorialManager { tutorialUI = ui }, overlay,
             new Tutorial_BoostSizeUp(), new Tutorial_BoostTimeUp(), new Tutorial_Difficult(), new Tutorial_WinningStreak(),
+            new Tutorial_Competition(),
         };
     }
 }

@@ -61,7 +61,8 @@ public sealed partial class CompetitionManager : ILiveEvent
     {
         if (!NetworkUtility.IsConnected()) yield break;
         if (IsPrizeDue && (isFirst || IsNeedShowPopup)) yield return OfferPrize;
-        else if (!isFirst && IsUnlocked && GetState() == eState.BEFORE_START && !Record.IsShowIntro) yield return Introduce;
+        else if (!isFirst && IsUnlocked && GetState() == eState.BEFORE_START && !Record.IsShowIntro
+            && !TutorialManager.Inst.IsInCondition(eTutorialType.COMPETITION)) yield return Introduce;
     }
 
     static async Task OfferPrize(CancellationToken visit)

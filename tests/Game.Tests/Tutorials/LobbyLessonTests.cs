@@ -1,0 +1,108 @@
+using Engine;
+using Game.Tests.Session;
+using Zanth.Module;
+
+namespace Game.Tests.Tutorials;
+
+/// <summary>Lessons that begin by themselves when the player is back in the lobby, with the real server beside them.</summary>
+public sealed class LobbyLessonTests : SessionTest
+{
+    const int Longest = 3000;
+
+    /// <summary>What a player taps who only follows the lessons; whatever is framed comes last.</summary>
+    static readonly string[] ways =
+    [
+        "PopupCompetitionStart.OnClickStart", "PopupCompetitionLoading.OnClickTouchPanel",
+    ];
+
+    static readonly string[] waysOut = ["PopupCompetition.Hide"];
+
+    static TutorialManager Lessons => TutorialManager.Inst;
+
+    static bool IsKnown(eTutorialType lesson) => PDManager.Data.Tutorial.HasId(lesson);
+
+    /// <summary>Starts the game for a player who has come this far, up to the lesson.</summary>
+    void Start(eTutorialType lesson, eOption unlock)
+    {
+        Enter();
+        for (int stage = 1; stage < (int)SpecCall.Option(unlock); stage++) Manager.MainStage.ClearAsync(stage, false, false, false, 0, [], "Test", "Test");
+        Settle();
+        GameStart.Play();
+        Until(() => Lessons.IsPlaying);
+        Assert.Equal(lesson, Lessons.CurPlayingTutorial!.tutorialType);
+    }
+
+    void Learn(int frames)
+    {
+        for (int i = 1; i <= frames && Lessons.IsPlaying; i++)
+        {
+            if (i % 20 == 0) TapOn();
+            Settle(); // the server needs real time, of which these frames have little
+            Frame();
+        }
+    }
+
+    void TapOn()
+    {
+        string? way = Find(ways) ?? (Learner.Next() == null ? Find(waysOut) : null);
+        if (way == null) Learner.Follow();
+        else Tap(way);
+
+        static string? Find(string[] among) => Array.Find(among, way => Targets.Find(way) is { IsReachable: true });
+    }
+
+    static void AssertFree()
+    {
+        Assert.False(Lessons.IsPlaying || Lessons.UI.Object.IsActive);
+        Assert.Equal(1, TimeSystem.Inst.GetTimeScale(eTimeScale.TUTORIAL));
+    }
+
+    [Theory]
+    [InlineData(eTutorialType.COMPETITION, eOption.LOCK_COMPETITION, ePopupType.COMPETITION_GUIDE)]
+    public void Who_follows_a_lesson_gets_through_it_once(eTutorialType lesson, eOption unlock, ePopupType ends)
+    {
+        Start(lesson, unlock);
+        Learn(Longest);
+        AssertFree();
+        Assert.True(IsKnown(lesson));
+        Assert.Equal([ends], PopupManager.Opened);
+        Assert.False(Lessons.IsNeedPlayTutorial());
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>The cuts lie close together and never in the same place of a tap's rhythm.</summary>
+    [Theory]
+    [InlineData(eTutorialType.COMPETITION, eOption.LOCK_COMPETITION)]
+    public void Whoever_is_torn_out_of_a_lesson_is_free(eTutorialType lesson, eOption unlock)
+    {
+        Start(lesson, unlock);
+        var pool = SpawnPool.Named(nameof(ePoolType.UI));
+        int lent = pool.Outside;
+        for (int cut = 0; !IsKnown(lesson); cut += 13)
+        {
+            Assert.True(cut < Longest);
+            Lessons.CallTutorial(lesson);
+            Learn(cut);
+            Lessons.ResetTutorial();
+            AssertFree();
+            foreach (var open in PopupManager.Opened.Reverse().ToArray()) PopupManager.Hide(open);
+            for (int i = 0; i < 60; i++) Frame();
+            AssertFree();
+            Assert.Empty(PopupManager.Opened);
+            Assert.Equal(lent, pool.Outside);
+        }
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(eTutorialType.COMPETITION, eOption.LOCK_COMPETITION)]
+    public void Without_a_network_nothing_is_taught_and_nothing_lost(eTutorialType lesson, eOption unlock)
+    {
+        Start(lesson, unlock);
+        Network.IsCutOff = true;
+        Learn(Longest);
+        AssertFree();
+        Assert.False(IsKnown(lesson));
+        Assert.True(Lessons.IsInCondition(lesson));
+    }
+}
