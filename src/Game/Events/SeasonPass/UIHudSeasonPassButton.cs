@@ -15,9 +15,15 @@ public sealed partial class UIHudSeasonPassButton
     public override async Task ShowRewardSequence(CancellationToken visit)
     {
         if (!IsNeedSequence()) return;
-        goReward.Fly(Facade.LobbyInitStarCount, Pass.ResetUnComfirmedIconPoint).RunAlone();
+        goReward.Fly(Facade.LobbyInitStarCount, Receive).RunAlone();
         Facade.LobbyInitStarCount = 0;
         await Wait.RealSeconds(HudReward.Lead, visit);
+    }
+
+    void Receive()
+    {
+        Pass.ResetUnComfirmedIconPoint();
+        goButton.Transform.TweenBounceObject();
     }
 
     protected override void OnEnable()
