@@ -46,6 +46,9 @@ public sealed class GrpcAuthService : GrpcAuthServiceCore, IShutdown
 
     public bool CanAutoLogin => DataBundle.AuthLocalData.AuthDataListForAutoLogin.Count > 0;
 
+    /// <summary>One of the accounts that this device signs in with.</summary>
+    public AuthData? KnownAccount => DataBundle.AuthLocalData.AuthDataListForAutoLogin.FirstOrDefault();
+
     public bool IsLoggedIn(AuthPlatform authPlatform) => DataBundle.AuthLocalData.IsExist(authPlatform);
 
     internal bool IsServerSyncRequired() => DataBundle.AuthLocalData.IsServerSyncRequired();

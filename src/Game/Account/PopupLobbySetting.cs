@@ -72,11 +72,11 @@ public sealed partial class PopupLobbySetting
 
     // ---- ways on ------------------------------------------------------------------------------------------------------
 
-    void OnClickSave() => PopupManager.ShowOrAnnounce(ePopupType.LOGIN);
+    void OnClickSave() => PopupManager.Show(ePopupType.LOGIN).RunAlone();
     void OnClickHelp() => GamePages.Open(GamePages.Support);
     void OnClickPrivacy() => GamePages.Open(GamePages.Terms);
-    void OnClickChangeNickName() => PopupManager.ShowOrAnnounce(ePopupType.NICKNAME);
-    void OnClickDelete() => PopupManager.ShowOrAnnounce(ePopupType.DELETE_ACCOUNT);
+    void OnClickChangeNickName() => PopupManager.Show(ePopupType.NICKNAME).RunAlone();
+    void OnClickDelete() => PopupManager.Show(ePopupType.DELETE_ACCOUNT).RunAlone();
     void OnClickFacebookLike() => PopupManager.ShowOrAnnounce(ePopupType.FOLLOW_LIKE);
     void OnClickInstagramFollow() => PopupManager.ShowOrAnnounce(ePopupType.FOLLOW_LIKE);
 }

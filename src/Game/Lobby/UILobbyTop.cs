@@ -9,6 +9,7 @@ public sealed partial class UILobbyTop
         TimeContentManager.Inst.OnTimeBoostChanged.Add(CheckHeartTime, Life);
         ItemSystem.AddListener(eItem.HEART, CheckHeartTime, Life);
         PDManager.Data.Info.OnProfileChanged.Add(UpdateProfile, Life);
+        FacebookPictureManager.Inst.OnMyFacebookProfileUpdated.Add(UpdateProfile, Life);
         CheckHeartTime();
         UpdateProfile();
     }
@@ -24,12 +25,12 @@ public sealed partial class UILobbyTop
     void UpdateProfile()
     {
         var player = PDManager.Data.Info;
-        profileView.SetData(player.AvatarId, player.FrameId);
+        profileView.SetPlayer(player.AvatarId, player.FrameId);
     }
 
     void OnClickProfile()
     {
-        if (Facade.stage >= SpecCall.Option(eOption.LOCK_PROFILE)) PopupManager.ShowOrAnnounce(ePopupType.PROFILE_MAIN);
+        if (Facade.stage >= SpecCall.Option(eOption.LOCK_PROFILE)) PopupManager.Show(ePopupType.PROFILE_MAIN).RunAlone();
     }
 
     void OnClickCoin() => LobbyUI.Inst.Bottom.Select(UILobbyBottom.eViewType.TAB_1);

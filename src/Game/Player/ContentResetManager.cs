@@ -10,9 +10,6 @@ public sealed class ContentResetManager : Singleton<ContentResetManager>, IManag
     /// <summary>The limits may have changed.</summary>
     public Relay OnContentReset { get; } = new();
 
-    /// <summary>The player's own picture was uploaded so long ago that it may be another one by now.</summary>
-    public Relay OnPictureOld { get; } = new();
-
     public bool IsInitialized { get; private set; }
 
     static PlayerInfo Info => PDManager.Data.Info;
@@ -32,7 +29,6 @@ public sealed class ContentResetManager : Singleton<ContentResetManager>, IManag
         ManagerController.Inst.Remove(this);
         TimeSystem.Inst.OnNextDayUtc10.Remove(ContentReset);
         OnContentReset.RemoveAll();
-        OnPictureOld.RemoveAll();
         IsInitialized = false;
     }
 
@@ -75,7 +71,7 @@ public sealed class ContentResetManager : Singleton<ContentResetManager>, IManag
         if (uploadedAt == 0 || DaysSince(uploadedAt) >= SpecCall.Option(eOption.FACEBOOK_PICUTRE_UPDATE_DAY))
         {
             Info.DisableUploadProfilePicture();
-            OnPictureOld.Dispatch();
+            FacebookPictureManager.Inst.UploadMyProfileToServer().RunAlone(); // it may be another one by now
         }
     }
 

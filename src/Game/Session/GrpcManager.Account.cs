@@ -1,3 +1,4 @@
+using Brasswick.PlatformAuth;
 using Brasswick.gRPC;
 using Engine;
 using Radu.Velmo.V1;
@@ -28,6 +29,25 @@ public sealed partial class GrpcManager
     /// <summary>What the server has said against the last account; 0 when nothing.</summary>
     internal uint AccountRefusal { get; set; }
 
+    /// <summary>The company has given no account.</summary>
+    EnumSignResult companyAnswer;
+
+    /// <summary>Why the last sign-in has failed, as the key of a text.</summary>
+    public string SignInFault => (companyAnswer, AccountRefusal) switch
+    {
+        (EnumSignResult.FAIL, _) => "Login_Fail_Cancelled",
+        (EnumSignResult.FAIL_NOT_FOUND_BROWSER, _) => "Login_Fail_NoBrowser",
+        (_, 0) => "Velmo_Grpc_Unavailable",
+        (_, (uint)AuthErrorCode.AuthInvalidAuthPlatform) => "Login_Fail_Taken",
+        var (_, code) => ResponseStatusCode.GetMessageKey(code),
+    };
+
+    /// <summary>The last sign-in has ended in a question of its own.</summary>
+    public bool HasAskedAboutAccount => IsDuplicateLogin || AccountRefusal == (uint)AuthErrorCode.AuthInactiveUser;
+
+    /// <summary>The player can sign in with an account at this company.</summary>
+    public bool IsLinked(AuthPlatform platform) => !IsShutdown && Auth.IsLoggedIn(platform);
+
     /// <summary>A guest on this device, and no account that would survive it.</summary>
     bool IsGuestOnly => Uid != 0 && Auth.IsLoggedIn(AuthPlatform.Guest)
         && !Auth.IsLoggedIn(AuthPlatform.Apple) && !Auth.IsLoggedIn(AuthPlatform.Google) && !Auth.IsLoggedIn(AuthPlatform.Facebook);
@@ -36,7 +56,7 @@ public sealed partial class GrpcManager
     /// <param name="authPlatform">Unspecified means the accounts that this device knows. When there are none, a new guest begins.</param>
     public override async Task<AuthenticateData?> Authenticate(AuthPlatform authPlatform)
     {
-        IsDuplicateLogin = false;
+        (IsDuplicateLogin, companyAnswer, AccountRefusal) = (false, EnumSignResult.SUCCESS, 0);
         if (IsShutdown || !Lobby.IsVersionChecked) return null;
         if (TimeSystem.Inst.IsInitialized) TimeSystem.Inst.SetTimeScaleDefaultAll();
 
@@ -51,7 +71,7 @@ public sealed partial class GrpcManager
     /// <summary>Whoever has no user yet can only wait for the server.</summary>
     async Task<SmartLoginResult> SmartLogin(CachedAuthData account)
     {
-        (underWay, AccountRefusal) = (account, 0);
+        underWay = account;
         for (var delay = new RetryDelay(); ; await delay.Wait(ShutdownCancellationToken))
         {
             var result = account.AuthPlatform == AuthPlatform.Unspecified
@@ -93,12 +113,17 @@ public sealed partial class GrpcManager
         return string.IsNullOrEmpty(id) ? null : new(platform, id);
     }
 
-    static async Task<string?> PlatformAuthAsync(AuthPlatform platform) => platform switch
+    async Task<string?> PlatformAuthAsync(AuthPlatform platform)
     {
-        AuthPlatform.Google or AuthPlatform.Apple => (await Engine.SignIn.With(platform.ToString())).Account,
-        AuthPlatform.Facebook => await SocialNetwork.LogIn("public_profile") ? SocialNetwork.UserId : null,
-        _ => null,
-    };
+        (companyAnswer, var user) = platform switch
+        {
+            AuthPlatform.Google => await BrasswickPlatformAuth.GoogleSignIn(),
+            AuthPlatform.Apple => await BrasswickPlatformAuth.AppleSignin(),
+            AuthPlatform.Facebook => await BrasswickPlatformAuth.FacebookSignin(),
+            _ => (EnumSignResult.FAIL, null),
+        };
+        return user?.UserId;
+    }
 
     void OnAuthentication(AuthenticateType type, AuthenticateData data) => ClearCachedAuthData().RunAlone();
 
@@ -111,7 +136,8 @@ public sealed partial class GrpcManager
     }
 
     /// <summary>The server knows the account of the last sign-in as a deleted one: it can be restored.</summary>
-    internal void KeepRefusedAccount() => cachedAuthData = underWay is { AuthId: not "" } ? underWay : null;
+    internal void KeepRefusedAccount() => cachedAuthData =
+        underWay is { AuthId: not "" } ? underWay : Auth.KnownAccount is { } known ? new(known.Platform, known.AuthId) : null;
 
     // ---- out of an account ----------------------------------------------------------------------------------------------
 
@@ -165,9 +191,18 @@ public sealed partial class GrpcManager
     /// <summary>Brings back the deleted account of the last sign-in and starts the game again with it.</summary>
     public async Task<bool> RestoreAndGoSplashAsync()
     {
+        AccountRefusal = 0;
         if (cachedAuthData is not { } account || (await Auth.RestoreAsync(account.AuthPlatform, account.AuthId)).IsError) return false;
-        cachedAuthData = account;
+        cachedAuthData = Auth.IsLoggedIn(account.AuthPlatform) ? null : account; // what this device knows signs in by itself
         MoveToSplash();
         return true;
+    }
+
+    /// <summary>The deleted account stays deleted. Who only tried to link it plays on; for the one whose it was the game ends.</summary>
+    public async Task LeaveDeletedAccount()
+    {
+        bool isOwn = Uid == 0 || cachedAuthData is not { } refused || Auth.IsLoggedIn(refused.AuthPlatform);
+        await ClearCachedAuthData();
+        if (isOwn) LogOutAndGoSplash();
     }
 }

@@ -108,6 +108,12 @@ public sealed partial class GrpcManager
     async Task<bool> LetIn()
     {
         if (await Authenticate(AuthPlatform.Unspecified) != null) return true;
+        if (AccountRefusal == (uint)AuthErrorCode.AuthInactiveUser)
+        {
+            await Wait.NextFrame(); // the offer to restore it is on its way
+            await PopupManager.Closed(ePopupType.ACCOUNT_RESTORE);
+            return false;
+        }
         if (!IsDuplicateLogin) return false;
         await PopupManager.Closed(ePopupType.COMMON);
         return !IsShutdown;

@@ -16,8 +16,7 @@ public sealed class GrpcResponseHandler(GrpcManager manager) : GrpcResponseHandl
             case VelmoResponseStatus.AuthServiceInactiveUser:
                 manager.KeepRefusedAccount();
                 callbackWrapped.Invoke(GrpcFailAction.Skip);
-                await PopupManager.Show(ePopupType.ACCOUNT_RESTORE);
-                await PopupManager.Closed(ePopupType.ACCOUNT_RESTORE);
+                await PopupManager.Show(ePopupType.ACCOUNT_RESTORE); // other calls don't wait for the answer
                 break;
             case VelmoResponseStatus.PlayerServiceAlreadyDeleted:
                 GrpcManager.RemoveLocalData();

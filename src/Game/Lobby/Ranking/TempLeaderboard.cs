@@ -12,8 +12,13 @@ public sealed partial class TempLeaderboard : ILobbyPage
     public void Show()
     {
         loopGridView.SetCount(Players.Count);
-        myRanking.SetData(new() { rank = Unranked, score = Facade.stage, user_id = PDManager.Data.Info.GetNickName() }, isMyRank: true);
+        ShowPlayer();
     }
+
+    protected override void OnEnable() => PDManager.Data.Info.OnProfileChanged.Add(ShowPlayer, Life);
+
+    void ShowPlayer() =>
+        myRanking.SetData(new() { rank = Unranked, score = Facade.stage, user_id = PDManager.Data.Info.GetNickName() }, isMyRank: true);
 
     static Widget? OnGetItem(ListView list, int index)
     {

@@ -112,7 +112,7 @@ public sealed partial class PlayerInfo : IPlayerDataBase
     /// <summary>Tells the server the avatar and the frame when it does not know them. What fails is tried again with the next change or start.</summary>
     public async Task SyncServerProfileIdx()
     {
-        if (IsUploadProfileIdx || !NetworkUtility.IsConnected()) return;
+        if (IsUploadProfileIdx || GrpcManager.Instance.IsShutdown || !NetworkUtility.IsConnected()) return;
         await Wait.While(() => GrpcManager.Instance.IsFakeSession && PDManager.Data.Info == this);
         if (PDManager.Data.Info != this) return; // the game has started anew
         var (avatar, frame) = (AvatarId, FrameId);

@@ -1,0 +1,54 @@
+using Brasswick.gRPC;
+using Engine;
+using KR315.gRPC.Velmo;
+using Radu.Velmo.V1;
+
+/// <summary>Links the player's account with one at a company, and tells how that went.</summary>
+static class AccountLink
+{
+    const string Waiting = "AccountLink";
+
+    static GrpcManager Session => GrpcManager.Instance;
+
+    /// <summary>True when the account is linked now, and was not before.</summary>
+    public static async Task<bool> With(AuthPlatform platform)
+    {
+        if (!NetworkUtility.IsConnected())
+        {
+            PopupManager.ShowToast("Toast_Internet_Connection".Localize()).RunAlone();
+            return false;
+        }
+        if (Session.IsLinked(platform)) return false;
+        bool isLinked = await Link(platform);
+        // A taken account and a deleted one have their own questions.
+        if (isLinked || !Session.HasAskedAboutAccount) await ShowResult(isLinked, platform);
+        return isLinked;
+    }
+
+    static async Task<bool> Link(AuthPlatform platform)
+    {
+        LoadingManager.AddRequest(Waiting, eLoadingType.SOFT_WAIT_BLOCK);
+        try
+        {
+            if (await Session.Authenticate(platform) == null) return false;
+            if (platform == AuthPlatform.Facebook) await WearPicture();
+            return true;
+        }
+        finally { LoadingManager.RemoveRequest(Waiting); }
+    }
+
+    /// <summary>Whoever comes from the social network looks here as there.</summary>
+    static async Task WearPicture()
+    {
+        await FacebookPictureManager.Inst.UploadMyProfileToServer();
+        PDManager.Data.Info.SetAvatarId(Facade.FACEBOOK_PROFILE_AVATAR_ID);
+        PDManager.SaveImmediately();
+        PDManager.Data.Info.SyncServerProfileIdx().RunAlone();
+    }
+
+    static async Task ShowResult(bool isSuccess, AuthPlatform platform)
+    {
+        if (await PopupManager.Show(ePopupType.LOGIN_RESULT) is PopupLobbyLoginResult result)
+            result.SetData(isSuccess, platform, () => With(platform).RunAlone());
+    }
+}

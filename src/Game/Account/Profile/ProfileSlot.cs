@@ -1,0 +1,48 @@
+using Brasswick.SpecData.Velmo;
+using Content.Interface;
+using Engine;
+
+/// <summary>A picture that the player may wear.</summary>
+public abstract class ProfileSlot : Component
+{
+    const float Hop = 1.08f, HopTime = .18f;
+
+    public Image img = null!;
+    public Widget goSelected = null!;
+
+    protected TProfile _spec = null!;
+
+    public Relay<TProfile> OnClicked { get; } = new();
+
+    public void SetData(TProfile row, bool isSelected)
+    {
+        _spec = row;
+        UpdateView();
+        goSelected.Active = isSelected;
+    }
+
+    protected abstract void UpdateView();
+
+    public virtual void OnClick()
+    {
+        SoundManager.PlaySFX("sfx_select_booster");
+        Tweens.StopAll(Transform);
+        new Sequence(Transform).Append(Transform.ScaleTo(Hop, HopTime / 2)).Append(Transform.ScaleTo(1, HopTime / 2)).Real();
+        OnClicked.Dispatch(_spec);
+    }
+
+    /// <summary>The cell around the picture, with the mark of the chosen one.</summary>
+    protected static Widget Cell(float size, ProfileSlot slot, params ReadOnlySpan<Widget> content)
+    {
+        var cell = new Drawn(Cells.Name(Tone.Cream), At.Group(size, size), catchesTouches: true)
+        {
+            new UCButton(slot.OnClick),
+            (slot.goSelected = new Drawn(Cells.Chosen, At.Fill()) { new Drawn(Cells.Ticked, At.TopRight(72, 72, -10, -10)) }),
+        };
+        foreach (var part in content) cell.Add(part);
+        return cell;
+    }
+
+    protected static Art? PictureOf(int id) =>
+        Facade.Spec.TProfile.Get(id) is { } row ? ResourceManager.Get(eSpriteBundle.ITEM_ICON)?.GetSprite(row.resource_name) : null;
+}

@@ -1,0 +1,35 @@
+using Engine;
+using Radu.Velmo.V1;
+
+public sealed partial class SlotAvatar
+{
+    bool IsMyFacebookProfile => _spec.id == Facade.FACEBOOK_PROFILE_AVATAR_ID;
+
+    static bool HasMyPicture => FacebookPictureManager.IsAuthFacebook && FacebookPictureManager.Inst.HasMyProfilePicture;
+
+    protected override void UpdateView()
+    {
+        img.Art = PictureOf(_spec.id);
+        goFacebook.Active = IsMyFacebookProfile && !HasMyPicture;
+        if (IsMyFacebookProfile && HasMyPicture) ShowMyPicture().RunAlone();
+    }
+
+    async Task ShowMyPicture()
+    {
+        var pictures = FacebookPictureManager.Inst;
+        if (await pictures.GetProfilePictureFromServer(pictures.MySourceId) is { } picture) img.Sprite = picture;
+    }
+
+    /// <summary>The player's own picture has to be there first.</summary>
+    public override void OnClick()
+    {
+        if (!IsMyFacebookProfile || HasMyPicture) base.OnClick();
+        else if (FacebookPictureManager.IsAuthFacebook) FacebookPictureManager.Inst.GetMyProfileFromServer(canRetry: true).RunAlone();
+        else LogInFacebook().RunAlone();
+    }
+
+    static async Task LogInFacebook()
+    {
+        if (await AccountLink.With(AuthPlatform.Facebook)) PopupManager.Hide(ePopupType.PROFILE_EDIT);
+    }
+}
