@@ -1,0 +1,128 @@
+using Brasswick.gRPC;
+using Engine;
+using Game.Tests.Player;
+using Server;
+using Zanth.Module;
+
+namespace Game.Tests.Events;
+
+/// <summary>The daily gift and the video bonus, with the server that has the last word.</summary>
+public sealed class GiftTests : PlayerTest
+{
+    const double Day = 86400;
+
+    void Begin()
+    {
+        Enter();
+        ContentResetManager.Inst.Initialize();
+        AdNetworkManager.AdNetworkInit();
+        Engine.Adverts.Showings.Answer("Watch");
+    }
+
+    void Open(ePopupType type)
+    {
+        Run(PopupManager.Show(type));
+        Frames(150);
+    }
+
+    void TapThrice(string control)
+    {
+        var place = Targets.Find(control)!.Value.Pixel;
+        for (int i = 0; i < 3; i++) Tap(place);
+    }
+
+    /// <summary>Two weeks with gaps: the clock goes on by so many days each time, and the game is closed in between.</summary>
+    [Fact]
+    public void EachDayPaysOneGiftHoweverOftenThePlayerTapsOrComes()
+    {
+        Begin();
+        uint gifts = 0;
+        foreach (int days in (ReadOnlySpan<int>)[0, 1, 1, 3, 1, 6, 2])
+        {
+            Settle();
+            Kill();
+            Clock.Advance(days * Day);
+            Begin();
+            Open(ePopupType.ATTENDANCE);
+            var goods = Goods();
+            TapThrice("SlotAttendance.OnClickSlot");
+            Assert.Equal(++gifts, Amount(eItem.ATTENDANCE_INFO));
+            Assert.NotEqual(goods, Goods());
+            goods = Goods();
+            Frames(150);
+            Tap("PopupAttendance.OnClickClaim");
+            Open(ePopupType.ATTENDANCE);
+            Assert.False(PopupManager.IsOpened(ePopupType.ATTENDANCE));
+            Assert.Equal(goods, Goods());
+            AssertAgreement();
+        }
+    }
+
+    /// <summary>All that gifts consist of; endless hearts run in the text of the hearts.</summary>
+    static string Goods() => string.Join(" ", InventoryInMemory.Instance.InventoryDatas
+        .Where(row => row.ItemId < (uint)eItem.WINNING_STREAK).Select(row => $"{row.Count} {row.Metadata}"));
+
+    [Fact]
+    public void TheGameDayBeginsAtTenAndTheCardsLieStillUntilOneIsPicked()
+    {
+        Begin();
+        Clock.Advance((TimeSystem.Inst.RemainTimeToNextDayUtc10 - TimeSpan.FromMinutes(1)).TotalSeconds);
+        Open(ePopupType.ATTENDANCE);
+        string cards = Cards();
+        PopupManager.Hide(ePopupType.ATTENDANCE);
+        Frames(60);
+        Open(ePopupType.ATTENDANCE);
+        Assert.Equal(cards, Cards());
+        Tap("SlotAttendance.OnClickSlot");
+        Assert.False(Data.Attendance.CanReward());
+        Clock.Advance(120);
+        Frame();
+        Assert.True(Data.Attendance.CanReward());
+
+        static string Cards() => string.Join(" ", PopupManager.GetPopup<PopupAttendance>()!.slots.Select(slot => slot.Spec.Id));
+    }
+
+    [Fact]
+    public void AFilmThatWasWatchedIsPaidEvenIfTheServerRefusesAtFirst()
+    {
+        Begin();
+        Until(() => Engine.Adverts.Rewarded.IsReady);
+        uint gold = Amount(eItem.GOLD);
+        Open(ePopupType.VIDEOBONUS);
+        Settle();
+        Backend.Faults.Add("ShopService/Purchase", FaultEffect.Refuse, value: (int)Radu.Velmo.V1.VelmoResponseStatus.ShopServiceCanNotConsume);
+        Tap("PopupVideoBonus.OnClickAD");
+        Until(() => PopupManager.IsOpened(ePopupType.TOAST));
+        Assert.Equal((1, 0), (Data.Info.AdWatchCount, Data.VideoBonus.RewardStatc));
+        AssertAgreement();
+
+        Tap("PopupVideoBonus.OnClickAD");
+        Until(() => Data.VideoBonus.RewardStatc == 1);
+        Assert.Equal((1, gold + 20), (Data.Info.AdWatchCount, Amount(eItem.GOLD)));
+        AssertAgreement();
+    }
+
+    [Fact]
+    public void TheFilmPaysEachFrameOnceAndBeginsAnewNextDay()
+    {
+        Begin();
+        Clock.Advance(TimeSystem.Inst.RemainTimeToNextDayUtc10.TotalSeconds + 5);
+        Open(ePopupType.VIDEOBONUS);
+        for (int step = 1; step <= 5; step++)
+        {
+            Until(() => Engine.Adverts.Rewarded.IsReady);
+            TapThrice("PopupVideoBonus.OnClickAD");
+            Until(() => Data.VideoBonus.RewardStatc == step);
+            Assert.False(Data.VideoBonus.CanReward());
+            Settle();
+            Clock.Advance(1801);
+            Frames(30);
+        }
+        Assert.True(Data.VideoBonus.IsFnished);
+        AssertAgreement();
+        Settle();
+        Clock.Advance(Day);
+        Until(() => Data.VideoBonus.CanReward());
+        Assert.Equal(0, Data.VideoBonus.RewardStatc);
+    }
+}
