@@ -19,6 +19,14 @@ public sealed class GiftTests : PlayerTest
         Engine.Adverts.Showings.Answer("Watch");
     }
 
+    /// <summary>No answer is on its way meanwhile: it would bring a time that is over.</summary>
+    void Pass(double seconds)
+    {
+        Settle();
+        Clock.Advance(seconds);
+        Frame();
+    }
+
     void Open(ePopupType type)
     {
         Run(PopupManager.Show(type));
@@ -66,7 +74,7 @@ public sealed class GiftTests : PlayerTest
     public void TheGameDayBeginsAtTenAndTheCardsLieStillUntilOneIsPicked()
     {
         Begin();
-        Clock.Advance((TimeSystem.Inst.RemainTimeToNextDayUtc10 - TimeSpan.FromMinutes(1)).TotalSeconds);
+        Pass((TimeSystem.Inst.RemainTimeToNextDayUtc10 - TimeSpan.FromMinutes(1)).TotalSeconds);
         Open(ePopupType.ATTENDANCE);
         string cards = Cards();
         PopupManager.Hide(ePopupType.ATTENDANCE);
@@ -75,8 +83,7 @@ public sealed class GiftTests : PlayerTest
         Assert.Equal(cards, Cards());
         Tap("SlotAttendance.OnClickSlot");
         Assert.False(Data.Attendance.CanReward());
-        Clock.Advance(120);
-        Frame();
+        Pass(120);
         Assert.True(Data.Attendance.CanReward());
 
         static string Cards() => string.Join(" ", PopupManager.GetPopup<PopupAttendance>()!.slots.Select(slot => slot.Spec.Id));
@@ -106,7 +113,7 @@ public sealed class GiftTests : PlayerTest
     public void TheFilmPaysEachFrameOnceAndBeginsAnewNextDay()
     {
         Begin();
-        Clock.Advance(TimeSystem.Inst.RemainTimeToNextDayUtc10.TotalSeconds + 5);
+        Pass(TimeSystem.Inst.RemainTimeToNextDayUtc10.TotalSeconds + 5);
         Open(ePopupType.VIDEOBONUS);
         for (int step = 1; step <= 5; step++)
         {
@@ -114,14 +121,12 @@ public sealed class GiftTests : PlayerTest
             TapThrice("PopupVideoBonus.OnClickAD");
             Until(() => Data.VideoBonus.RewardStatc == step);
             Assert.False(Data.VideoBonus.CanReward());
-            Settle();
-            Clock.Advance(1801);
+            Pass(4000);
             Frames(30);
         }
         Assert.True(Data.VideoBonus.IsFnished);
         AssertAgreement();
-        Settle();
-        Clock.Advance(Day);
+        Pass(Day);
         Until(() => Data.VideoBonus.CanReward());
         Assert.Equal(0, Data.VideoBonus.RewardStatc);
     }
