@@ -13,17 +13,18 @@ sealed class BackEnd : IDisposable
     readonly GameServer? own;
     readonly Task<string> address;
 
-    public BackEnd(string? named)
+    /// <param name="receiptKey">That of the named one. Without it the store has nobody to deliver what it sells, and stays closed.</param>
+    public BackEnd(string? named, byte[]? receiptKey)
     {
         if (named == null)
         {
             own = new();
             own.Clock.Source = static () => Time.Clock.UtcMilliseconds;
-            Store.Merchant = new(Price, Receipt);
             address = Start(own);
             address.RunAlone(); // the game plays on without it, but the log says why
         }
         else address = Task.FromResult(named);
+        if (own != null || receiptKey != null) Store.Merchant = new(Price, order => Receipt(order, own?.ReceiptKey ?? receiptKey));
         Network.Server = named?.Split(':')[0] ?? "localhost";
         Dump.Member("backEnd", () => address.IsCompletedSuccessfully ? new JsonObject { ["address"] = address.Result } : null);
         GrpcManager.Address = Background.Expect(address);
@@ -32,7 +33,8 @@ sealed class BackEnd : IDisposable
     static decimal? Price(string productId) => (decimal?)SpecDataManager.Inst.ServerPriceTemplate.Get(productId)?.Price;
 
     /// <summary>Signed so that the server can tell a payment from a made-up one.</summary>
-    string Receipt(StoreOrder order) => new StoreReceipt(order.Id, order.StoreId, order.Time, order.Token).Sign(own!.ReceiptKey.Span);
+    static string Receipt(StoreOrder order, ReadOnlyMemory<byte> key) =>
+        new StoreReceipt(order.Id, order.StoreId, order.Time, order.Token).Sign(key.Span);
 
     static async Task<string> Start(GameServer server)
     {

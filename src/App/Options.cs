@@ -14,6 +14,7 @@ sealed record Options
           --quality low|high  by default low on machines without a graphics card
           --language XX       en, kr, cn_t, jp, de, ru, es, pt or fr
           --server ADDRESS    another back end than the game's own, as HOST:PORT
+          --receipt-key HEX   opens the simulated store at that back end, which must have the same ReceiptKey
           --offline           no back end at all
           --data FOLDER       another place for everything that is saved
           --full-screen
@@ -31,6 +32,7 @@ sealed record Options
     public bool? LowQuality { get; private set; }
     public LanguageManager.eLanguage? Language { get; private set; }
     public string? Server { get; private set; }
+    public byte[]? ReceiptKey { get; private set; }
     public bool Offline { get; private set; }
     public string? Data { get; private set; }
     public bool FullScreen { get; private set; }
@@ -74,6 +76,10 @@ sealed record Options
                         ? language : throw new FormatException($"There are no texts in \"{words[i]}\".");
                     break;
                 case "--server": options.Server = Next(); break;
+                case "--receipt-key":
+                    try { options.ReceiptKey = Convert.FromHexString(Next()); }
+                    catch (FormatException) when (i < words.Length) { throw new FormatException("--receipt-key needs hexadecimal digits."); }
+                    break;
                 case "--offline": options.Offline = true; break;
                 case "--data": options.Data = Next(); break;
                 case "--full-screen": options.FullScreen = true; break;

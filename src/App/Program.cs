@@ -55,7 +55,7 @@ void Open()
     if (options.Scene == null)
     {
         if (options.Offline) Network.IsCutOff = true;
-        else backEnd = new(options.Server);
+        else backEnd = new(options.Server, options.ReceiptKey);
         GameStart.Play(options.Stage, options.Language);
     }
     else if (!GameStart.Prepare(options.Language)) DamagedDataPanel.Show(Open);
