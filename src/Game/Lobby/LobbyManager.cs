@@ -21,7 +21,6 @@ public sealed class LobbyManager : SingletonBehaviour<LobbyManager>, IStageHost
 
     protected override void OnStart()
     {
-        IAPManager.Inst.InitializeAsync().RunAlone();
         TimeSystem.Inst.OnHour.Add(AppEventHelper.SendStateInfoAppEvent, Life);
         Init().RunAlone();
     }
@@ -59,6 +58,7 @@ public sealed class LobbyManager : SingletonBehaviour<LobbyManager>, IStageHost
     async Task OnReloadBattle()
     {
         await Wait.NextFrame(Life);
+        IAPManager.Inst.InitializeAsync().RunAlone();
         if ((Facade.stage <= LastStageWithoutLobby || Facade.IsDontWaitLobby) && await GoOn()) return;
         Life.ThrowIfCancellationRequested();
 

@@ -13,10 +13,16 @@ public sealed class IAPManager : Singleton<IAPManager>
 {
     const string Loading = "InAppPurchase";
 
+    /// <summary>Seconds that a buyer waits for the goods. After that they come by themselves, and the game goes on.</summary>
+    const float Patience = 15;
+
     /// <summary>Ends with the soft restart: whoever waits then belongs to a game that is over.</summary>
     static CancellationTokenSource life = new();
 
     readonly BrasswickIap store = new();
+
+    /// <summary>Orders that the server is being asked about.</summary>
+    readonly HashSet<string> underWay = [];
 
     static IAPManager() => StaticState.OnReset(() =>
     {
@@ -31,7 +37,7 @@ public sealed class IAPManager : Singleton<IAPManager>
 
     // ---- the store ----------------------------------------------------------------------------------------------------
 
-    /// <summary>Opens the store. What is paid there and not delivered yet arrives soon after.</summary>
+    /// <summary>Opens the store, or looks in again: what is paid there and not delivered yet arrives soon after.</summary>
     public async Task InitializeAsync()
     {
         PaidBenefits.Restore();
@@ -63,8 +69,7 @@ public sealed class IAPManager : Singleton<IAPManager>
             PopupManager.ShowToast((NetworkUtility.IsConnected() ? "Store_Closed" : "Toast_Internet_Connection").Localize()).RunAlone();
             return false;
         }
-        var placement = new Placement(at, atLoc, atDetail);
-        var (payment, isDelivered) = await PayAndDeliver(product, placement);
+        var (payment, isDelivered) = await PayAndDeliver(product, new(at, atLoc, atDetail));
         if (payment.FailReason is { } reason)
             LogManager.inapp_purchase_failed((PurchaseFailureReason)reason.Code, at, card.shop_id, payment.OrderId);
         await Tell(payment, isDelivered);
@@ -82,7 +87,12 @@ public sealed class IAPManager : Singleton<IAPManager>
             token.ThrowIfCancellationRequested();
             if (payment.Result == EnumResult.FAIL) return (payment, false);
             PDManager.Data.Shop.SetLastPurchaseIdToShopId(product.ProductId, product.Id);
-            return (payment, await Deliver(payment, product.Id, placement));
+            var delivery = Deliver(payment, product.Id, placement);
+            double end = Time.Real + Patience;
+            await Wait.Until(() => delivery.IsCompleted || Time.Real >= end, token);
+            if (delivery.IsCompleted) return (payment, await delivery);
+            TellOnceDelivered(payment, delivery).RunAlone();
+            return (payment, false);
         }
         finally { LoadingManager.RemoveRequest(Loading); }
     }
@@ -90,8 +100,14 @@ public sealed class IAPManager : Singleton<IAPManager>
     /// <summary>A payment that nobody waits for: the game had ended before, or the server was away.</summary>
     async Task DeliverLate(PurchaseResult payment)
     {
+        if (PDManager.Data.Shop.GetLastPurchaseIdToShopId(payment.ProductId) is { } shopId)
+            await TellOnceDelivered(payment, Deliver(payment, shopId, new("", "", "")));
+    }
+
+    async Task TellOnceDelivered(PurchaseResult payment, Task<bool> delivery)
+    {
         var token = life.Token;
-        if (PDManager.Data.Shop.GetLastPurchaseIdToShopId(payment.ProductId) is not { } shopId || !await Deliver(payment, shopId, default)) return;
+        if (!await delivery) return;
         await Wait.While(() => Facade.IsGameStart || PopupManager.IsOpened(ePopupType.PURCHASE_RESULT), token);
         await Tell(payment, isDelivered: true);
         OnProcessDone.Dispatch();
@@ -100,17 +116,14 @@ public sealed class IAPManager : Singleton<IAPManager>
     /// <summary>Has the server deliver, and only then tells the store that all is well. False leaves the payment open there.</summary>
     async Task<bool> Deliver(PurchaseResult payment, string shopId, Placement placement)
     {
+        if (!underWay.Add(payment.OrderId)) return false;
         var token = life.Token;
-        try
-        {
-            if (!await ShopManager.Inst.PurchaseWithIapAsync(shopId, payment)) return false;
-        }
-        catch (Exception error) when (error is not OperationCanceledException)
-        {
-            Log.Exception(error, payment.ProductId);
-            return false;
-        }
+        bool isDelivered = false;
+        try { isDelivered = await ShopManager.Inst.PurchaseWithIapAsync(shopId, payment); }
+        catch (Exception error) when (error is not OperationCanceledException) { Log.Exception(error, payment.ProductId); }
+        finally { underWay.Remove(payment.OrderId); }
         token.ThrowIfCancellationRequested();
+        if (!isDelivered) return false;
         store.ConfirmPendingPurchase(payment.ProductId);
         PDManager.Data.Shop.DeleteLastPurchaseId(payment.ProductId);
         Report(payment, shopId, placement);
@@ -118,7 +131,7 @@ public sealed class IAPManager : Singleton<IAPManager>
     }
 
     /// <summary>Where on the screens a purchase began.</summary>
-    readonly record struct Placement(string? At, string? AtLoc, string? AtDetail);
+    sealed record Placement(string At, string AtLoc, string AtDetail);
 
     static void Report(PurchaseResult payment, string shopId, Placement placement)
     {
@@ -126,13 +139,14 @@ public sealed class IAPManager : Singleton<IAPManager>
         AppsflyerManager.SendPurchaseEvent(payment.CurrencyCode, payment.LocalizedPrice, payment.OrderId, payment.Receipt);
         if (player.GetTotalPurchasePrice() == 0)
             AppsflyerManager.SendFirstTimePurchaseEvent(payment.CurrencyCode, payment.LocalizedPrice, payment.OrderId, payment.Receipt);
-        var price = Facade.Spec.ServerPriceTemplate.Get(payment.ProductId)?.Price;
-        if (price == null) Log.Error($"{payment.ProductId} has been sold without a price in the tables.");
-        player.AddTotalPurchasePrice(price ?? 0);
+        var planned = Facade.Spec.ServerPriceTemplate.Get(payment.ProductId);
+        if (planned == null) Log.Error($"{payment.ProductId} has been sold without a price in the tables.");
+        float price = planned?.Price ?? 0;
+        player.AddTotalPurchasePrice(price);
         player.AddPurchaseCount();
         AppEventHelper.SendStateInfoAppEvent();
         LogManager.IN_APP_PURCHASE(
-            (price ?? 0).ToString("F2", CultureInfo.InvariantCulture), placement.At ?? "", placement.AtDetail ?? "", placement.AtLoc ?? "", shopId, payment.OrderId);
+            price.ToString("F2", CultureInfo.InvariantCulture), placement.At, placement.AtDetail, placement.AtLoc, shopId, payment.OrderId);
     }
 
     // ---- what the player reads ----------------------------------------------------------------------------------------

@@ -131,6 +131,44 @@ public sealed class StorePurchaseTests : PlayerTest
     }
 
     [Fact]
+    public void Whoever_loses_the_network_after_paying_can_play_on()
+    {
+        Enter();
+        uint gold = Amount(eItem.GOLD);
+        Backend.Faults.Add(Rpc, FaultEffect.DropRequest);
+        var purchase = Buy("SHOP_COIN_1");
+        Until(() => Payments.Open == "1");
+        Network.IsCutOff = true;
+        Assert.Equal(("paid", false), (ReadResult(), Run(purchase)));
+        Assert.False(LoadingManager.IsLoading);
+        Network.IsCutOff = false;
+        Until(() => Manager.PendingCount == 0);
+        Await(IAPManager.Inst.InitializeAsync()); // as whenever the lobby is entered
+        Assert.Equal("bought", ReadResult());
+        Assert.Equal((gold + ShopReward("SHOP_COIN_1"), ("1", "0")), (Amount(eItem.GOLD), Payments));
+    }
+
+    /// <summary>Another account, or a server that wants the game to begin anew: the payment must not wait for the next start of the program.</summary>
+    [Fact]
+    public void A_restart_in_the_middle_of_a_purchase_brings_the_goods_too()
+    {
+        Enter();
+        uint gold = Amount(eItem.GOLD);
+        Backend.Faults.Add(Rpc, FaultEffect.DropRequest, times: 99);
+        var purchase = Buy("SHOP_COIN_1");
+        Until(() => Payments.Open == "1");
+        ManagerController.Inst.ClearAll();
+        StaticState.Restart();
+        Manager.Shutdown(Brasswick.gRPC.GrpcShutdown.Normal);
+        Backend.Faults.Clear();
+        Enter();
+        Assert.Equal("bought", ReadResult());
+        Assert.Equal((gold + ShopReward("SHOP_COIN_1"), ("1", "0")), (Amount(eItem.GOLD), Payments));
+        Assert.True(purchase.IsCanceled);
+        AssertAgreement();
+    }
+
+    [Fact]
     public void Without_network_or_store_nothing_is_sold()
     {
         Store.Openings.Answer("Unavailable");
