@@ -8,9 +8,11 @@ public sealed class TownTests
     {
         foreach (var town in Towns.All)
         {
-            Assert.Empty(town.Goals.Except(town.Spots.Select(spot => spot.Toy)));
-            Assert.All(town.Spots, spot => Assert.True(
-                spot.Place.X > town.Low.X && spot.Place.X < town.High.X && spot.Place.Z > town.Low.Y && spot.Place.Z < town.High.Y, $"{town.Name}: {spot}"));
+            var level = town.ToLevel();
+            var ground = new Ground(level);
+            Assert.Empty(level.mission.Select(mission => mission.pId).Except(level.PropIds));
+            Assert.All(level.propBundles.SelectMany(bundle => bundle.placements), toy => Assert.True(
+                toy.p.X > ground.Low.X && toy.p.X < ground.High.X && toy.p.Z > ground.Low.Y && toy.p.Z < ground.High.Y, $"{town.Name}: {toy}"));
         }
     }
 }

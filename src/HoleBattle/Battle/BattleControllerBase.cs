@@ -1,0 +1,167 @@
+using Engine;
+using Zanth.Module;
+
+namespace Dunnick.HoleBattle;
+
+/// <summary>
+/// What all battles have in common: a level, its missions, the countdown, and how far the battle is. The countdown waits for the hole's first move.
+/// </summary>
+abstract partial class BattleControllerBase : Component
+{
+    const float CloseUp = -.4f, PullBackSeconds = .8f;
+    static readonly int[] alerts = [30, 20];
+
+    /// <summary>A swallowed toy has been dealt with.</summary>
+    public Relay OnPropEatenEvent { get; } = new();
+
+    public required Hole Hole { get; init; }
+    public required MapModel Map { get; init; }
+
+    public TimerModel Timer { get; } = new(999);
+    public Level LevelData { get; private set; } = null!;
+
+    /// <summary>The battle has begun, or is about to.</summary>
+    public bool IsInitialized { get; protected set; }
+
+    public bool IsMissionDone { get; protected set; }
+    public bool IsVictory { get; protected set; }
+
+    /// <summary>Lost, but what falls now may still win it.</summary>
+    public bool IsFailWait { get; protected set; }
+
+    public int BonusGold { get; private set; }
+    public int MileStonePoint { get; private set; }
+    public int AnimalEatenCount { get; private set; }
+    public int ContinueCount { get; private set; }
+    public float BattlePlayTime { get; private set; }
+    public eBattleFlow Flow { get; private set; } = eBattleFlow.READY;
+
+    /// <summary>What has to be swallowed, the largest number first.</summary>
+    public IReadOnlyDictionary<string, PropMissionProgress> Missions { get; private set; } = new Dictionary<string, PropMissionProgress>();
+
+    // ---- beginning ----------------------------------------------------------------------------------------------------
+
+    /// <summary>Builds the level; the battle may begin when this ends.</summary>
+    public virtual async Task Init()
+    {
+        TimeSystem.Inst.SetTimeScaleDefaultAll();
+        Physics.Gravity = new(0, -(float)SpecCall.Option(eOption.GRAVITY), 0);
+        LevelData = HoleLevels.Get(Facade.stage);
+        Hole.Init();
+        float seconds = LevelData.time - DynamicBalanceManager.Inst.TimeReduceValue;
+        Timer.ChangeCoolTime(seconds);
+        Timer.StartTimer();
+        Timer.PauseTimer();
+        Timer.OnDone.Add(TimeOut);
+        Timer.OnTick.Add(CheckTimeAlert);
+        BattleCamera.InitCamera();
+        BattleCamera.AddTarget(Hole.Transform);
+        BattleCamera.ApplyOffsetMultiplier(CloseUp, 0);
+        BattleSpecialAbilityManager.Inst.Init(Hole);
+        Hole.UI.Object.Active = false;
+        await Map.Init(LevelData);
+        Missions = ReadMissions();
+        BattleCamera.ApplyOffsetMultiplier(Hole.Radius, PullBackSeconds);
+        Hole.UI.Object.Active = true;
+    }
+
+    /// <summary>A mission asks for all toys of its kind that stand on the map.</summary>
+    Dictionary<string, PropMissionProgress> ReadMissions()
+    {
+        List<PropMissionProgress> missions = [];
+        foreach (var (propId, isBoost, _) in LevelData.mission)
+            if (Map.Props.Count(prop => prop.Prop.propId == propId) is > 0 and var count) missions.Add(new(propId, count, isBoost));
+            else Log.Error($"미션 초기화 오류 : {propId} 존재하지 않음");
+        return missions.OrderByDescending(mission => mission.NeedAmount).ToDictionary(mission => mission.PropId);
+    }
+
+    /// <summary>Ends everything that the battle has begun.</summary>
+    public virtual void Clear()
+    {
+        Timer.Dispose();
+        Hole.Clear();
+        Map.Clear();
+        BattleSpecialAbilityManager.Inst.Clear();
+        DroppedItemManager.ClearDroppedItem();
+        FxManager.Flush(FxManager.eFXLayerLevel.DEEP);
+        UIFxManager.Flush(UIFxManager.eFXLayerLevel.DEEP);
+    }
+
+    protected override void OnDestroy() => Clear();
+
+    // ---- how far it is ------------------------------------------------------------------------------------------------
+
+    public void SetFlow(eBattleFlow flow)
+    {
+        if (Flow != eBattleFlow.END) Flow = flow;
+    }
+
+    /// <summary>Ends it without a result.</summary>
+    public void Escape() => SetFlow(eBattleFlow.END);
+
+    public virtual void Victory() => Stop();
+    public virtual void Fail() => Stop();
+    public virtual void TimeOut() => SetFlow(eBattleFlow.END);
+
+    void Stop()
+    {
+        SetFlow(eBattleFlow.END);
+        Timer.PauseTimer();
+    }
+
+    /// <summary>The player goes on after a loss. Whose time was up gets new time, and it waits for the hole to move.</summary>
+    public virtual void Continue()
+    {
+        Flow = eBattleFlow.BATTLE;
+        ContinueCount++;
+        if (Timer.LeftTime > 0) Timer.ResumeTimer();
+        else
+        {
+            Timer.ChangeCoolTime((float)SpecCall.Option(eOption.LEVEL_FAIL_ADD_TIME));
+            Timer.StartTimer();
+            Timer.PauseTimer();
+        }
+        InGameManager.PlayMusic();
+    }
+
+    // ---- countdown ----------------------------------------------------------------------------------------------------
+
+    protected override void OnUpdate()
+    {
+        if (Flow == eBattleFlow.BATTLE && !Timer.IsPaused) BattlePlayTime += Time.Delta;
+    }
+
+    /// <summary>The hole has moved.</summary>
+    public void TryStartTimer()
+    {
+        if (Timer.IsPaused) Timer.ResumeTimer();
+    }
+
+    public void ChangeLeftTime(float time)
+    {
+        if (time > Timer.MaxTime) Timer.ChangeCoolTime(time);
+        Timer.ChangeLeftTime(time);
+    }
+
+    void CheckTimeAlert(int seconds)
+    {
+        if (Flow == eBattleFlow.BATTLE && (seconds <= 10 || alerts.Contains(seconds))) PopupManager.Show(ePopupType.BATTLE_TIME_ALERT).RunAlone();
+    }
+
+    // ---- swallowed toys -----------------------------------------------------------------------------------------------
+
+    public void AddMileStonePoint(int point) => MileStonePoint += point;
+    public void AddBonusGold(int gold) => BonusGold += gold;
+
+    /// <summary>The hole has swallowed a toy.</summary>
+    public virtual void OnPropEaten(PropBehaviour prop)
+    {
+        if (Enum.IsDefined(typeof(eSpecialProp), prop.Prop.propId))
+        {
+            BattleSpecialAbilityManager.Inst.OnSpecialPropEaten(prop);
+            return;
+        }
+        if (prop.Prop.themeId == eLevelTheme.Animal) AnimalEatenCount++;
+        Hole.AddExp(prop.cost);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Text.Json.Nodes;
+using Dunnick.Common;
+using Dunnick.InGame;
+using Engine;
+using Zanth.Module;
+using Zanth.Pattern;
+using Zanth.Utils;
+
+namespace Dunnick.HoleBattle;
+
+/// <summary>Owns the running battle: builds it, starts it, and takes it down again.</summary>
+[NoneSingletonPrefab]
+sealed class InGameManager : SingletonBehaviour<InGameManager>
+{
+    public required Env Env { get; init; }
+
+    static InGameManager() => StaticState.OnReset(() => Battle = null);
+
+    /// <summary>The battle that runs, or is about to.</summary>
+    public static BattleControllerBase? Battle { get; private set; }
+
+    public override bool IsDontDestroy => false;
+
+    protected override void OnStart()
+    {
+        Dump.Member("hole", Describe);
+        EnterBattleMode().RunAlone();
+    }
+
+    static JsonNode? Describe() => Battle is { } battle ? new JsonObject
+    {
+        ["flow"] = $"{battle.Flow}", ["left"] = (int)battle.Timer.LeftTime, ["level"] = battle.Hole.Level, ["radius"] = battle.Hole.Radius,
+        ["swallowed"] = battle.Map.Props.Count(prop => prop.IsEaten), ["of"] = battle.Map.Props.Count,
+        ["missions"] = new JsonObject(battle.Missions.Values.Select(mission => KeyValuePair.Create(mission.PropId, (JsonNode?)mission.Left))),
+    } : null;
+
+    /// <summary>Builds the battle of the stage that the player is at.</summary>
+    public async Task EnterBattleMode()
+    {
+        try
+        {
+            TimeSystem.Inst.SetTimeScaleDefaultAll();
+            DynamicBalanceManager.Inst.UpdateBalance();
+            Clear();
+            Env.Activate();
+            Battle = HoleScene.BuildBattle(HoleLevels.Get(Facade.stage).battleMode, Object);
+            await Battle.Init();
+            await SceneryMesh.WaitForAll();
+            Facade.IsGameStart = true;
+            PlayMusic();
+            Facade.CurrentScreenFadeInOut?.FadeIn(Colour.Black);
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Exception(error, "The battle can't begin");
+            Leave();
+        }
+    }
+
+    public static void PlayMusic()
+    {
+        if (Battle is BonusGoldBattleController) SoundManager.PlayBGM("bgm_ingame_bonus");
+        else SoundManager.PlayInGameBGM();
+    }
+
+    /// <summary>Back to the lobby.</summary>
+    public void Leave()
+    {
+        Clear();
+        Facade.ResetBattleParameter();
+        UniversalSceneHandler.GoToLobby();
+    }
+
+    public void Clear()
+    {
+        if (Battle is not { } battle) return;
+        Battle = null;
+        battle.Object.DestroyNow();
+        TimeSystem.Inst.SetTimeScaleDefaultAll();
+    }
+
+    protected override void OnFireDestroy() => Clear();
+}

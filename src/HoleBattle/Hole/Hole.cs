@@ -1,0 +1,151 @@
+using System.Numerics;
+using Engine;
+
+namespace Dunnick.HoleBattle;
+
+/// <summary>
+/// The player: a hole that glides below a town, grows by what it swallows, and falls into a fever when it has swallowed enough stars.
+/// </summary>
+sealed class Hole : Component
+{
+    const float GrowSeconds = .5f, Feeler = 1.2f, Held = .1f, Agility = 5;
+
+    public required HoleLook Look { get; init; }
+
+    /// <summary>Where things come from that fly out of it.</summary>
+    public required Transform TrAnchorDroppedItem { get; init; }
+
+    public required HoleUI UI { get; init; }
+
+    THoleLevel _specLevel = null!;
+    int _exp;
+    float _curSpeed;
+
+    public int Level => _specLevel.level;
+    public bool IsMaxLevel => _specLevel == Facade.Spec.THoleLevel.All.MaxBy(row => row.level);
+    public float MaxSpeed => _specLevel.speed;
+    public float Radius => Look.Radius;
+
+    /// <summary>What abilities add to the radius.</summary>
+    public float RadiusUp { get; set; }
+
+    // What the fever and the turbo add to the speed, in percent.
+    public float SpeedUpFever { get; set; }
+    public float SpeedUpBoost { get; set; }
+
+    public bool IsMoving { get; private set; }
+    public bool IsFever { get; set; }
+
+    /// <summary>Bombs do it no harm.</summary>
+    public bool IsInvincible { get; set; }
+
+    /// <summary>Stars on the way to the next fever.</summary>
+    public int FeverGauge { get; private set; }
+
+    public Vector2 PositionXZ => new(Transform.Position.X, Transform.Position.Z);
+
+    static BattleControllerBase Battle => InGameManager.Battle!;
+
+    public void Init()
+    {
+        Transform.Position = default;
+        (_specLevel, _exp, FeverGauge) = (Facade.Spec.THoleLevel.GetByLevel(1)!, 0, 0);
+        (IsFever, IsInvincible) = (false, false);
+        (RadiusUp, SpeedUpFever, SpeedUpBoost) = (0, 0, 0);
+        Look.Radius = _specLevel.radius;
+        UI.Init();
+        BattleCamera.ApplyOffsetMultiplier(Radius, 0);
+    }
+
+    public void Clear() => Tweens.StopAll(this);
+
+    // ---- growth -------------------------------------------------------------------------------------------------------
+
+    public void AddExp(int value)
+    {
+        if (IsMaxLevel)
+        {
+            UI.SetEnergyTween(0);
+            return;
+        }
+        _exp += value;
+        int before = Level;
+        while (_exp >= _specLevel.exp && !IsMaxLevel)
+        {
+            _exp -= _specLevel.exp;
+            _specLevel = Facade.Spec.THoleLevel.GetByLevel(Level + 1)!;
+        }
+        if (Level > before) ShowLevelUp();
+        UI.SetEnergyTween(IsMaxLevel ? 0 : (float)_exp / _specLevel.exp);
+    }
+
+    void ShowLevelUp()
+    {
+        UpdateSizeTween(GrowSeconds);
+        SoundManager.PlaySFX("sfx_hole_level_up");
+        var place = Transform.Position;
+        DamageTextManager.CreateDamageText(eDamageTextType.LEVEL_UP, "Level Up!", place + Vector3.UnitZ * (1.2f * Radius), isNotOverride: true);
+        if (FxManager.Spawn(eFx.FX_LevelUp, place, 1) is not { } effect) return;
+        effect.SetParent(Transform);
+        effect.LocalScale = new(2 * Radius);
+    }
+
+    public float GetDesiredRadius() => _specLevel.radius + RadiusUp;
+
+    /// <summary>Takes the size that level and abilities give it.</summary>
+    public void UpdateSizeTween(float duration)
+    {
+        Look.GrowTo(GetDesiredRadius(), duration);
+        BattleCamera.ApplyOffsetMultiplier(GetDesiredRadius(), duration);
+        UI.SetSizeLevel(Level);
+    }
+
+    // ---- movement -----------------------------------------------------------------------------------------------------
+
+    protected override void OnUpdate()
+    {
+        if (InGameManager.Battle is not { Hole: var mine } || mine != this) return;
+        Move();
+        if (IsFever || FeverGauge < (int)SpecCall.Option(eOption.FEVER_MAX)) return;
+        AddFeverGauge(-(int)SpecCall.Option(eOption.FEVER_MAX));
+        BattleSpecialAbilityManager.Inst.StartFever((float)SpecCall.Option(eOption.FEVER_DURATION));
+    }
+
+    void Move()
+    {
+        var stick = InGameUI.Inst.Joystick;
+        bool isHeld = Battle.Flow == eBattleFlow.BATTLE && stick is { InputEnable: true } && stick.Input.LengthSquared() > Held;
+        if (isHeld && !IsMoving)
+        {
+            _curSpeed = 0;
+            if (!BattleSpecialAbilityManager.Inst.IsTimeStopped) Battle.TryStartTimer();
+        }
+        IsMoving = isHeld;
+        Look.Way = isHeld ? stick!.Input : default;
+        if (!isHeld) return;
+
+        float wanted = MaxSpeed * (1 + (SpeedUpFever + SpeedUpBoost) / 100) * stick!.MovementInput.Length(), change = Agility * MaxSpeed * Time.Delta;
+        _curSpeed += Math.Clamp(wanted - _curSpeed, -change, change);
+        Transform.Position += Free(stick.MovementInput * (_curSpeed * Time.Delta));
+    }
+
+    /// <summary>What walls leave of a step: along them it glides.</summary>
+    Vector3 Free(Vector3 step)
+    {
+        if (IsBlocked(step)) return default;
+        if (IsBlocked(step with { Z = 0 })) step.X = 0;
+        if (IsBlocked(step with { X = 0 })) step.Z = 0;
+        return step;
+    }
+
+    bool IsBlocked(Vector3 way) =>
+        way.Length() > 1e-5f && Physics.Raycast(Transform.Position, Vector3.Normalize(way), Feeler * Radius, Layers.Mask("Wall")) != null;
+
+    // ---- fever --------------------------------------------------------------------------------------------------------
+
+    public void AddFeverGauge(int value)
+    {
+        FeverGauge += value;
+        UI.SetFever(FeverGauge);
+    }
+}

@@ -1,0 +1,208 @@
+using System.Numerics;
+using Engine;
+
+namespace Dunnick.HoleBattle;
+
+/// <summary>
+/// A toy that the hole can swallow. It sleeps where it stands, which costs nothing, until something pushes it or its ground opens. Each toy looks at
+/// the hole in every eleventh frame, and they take turns.
+/// </summary>
+sealed partial class PropBehaviour : Component
+{
+    const int Pace = 11;
+    const float Seen = 20, EatenSeconds = 1, OneBite = .02f;
+
+    static long _generatedUID;
+    static double lastVibrated;
+
+    static PropBehaviour() => StaticState.OnReset(() => (_generatedUID, lastVibrated) = (0, 0), outlivesRestart: true);
+
+    Vector3 _rigidBodyAddForceValue;
+    int _updateFrameCount;
+    bool isVisible = true;
+
+    public required Prop Prop { get; init; }
+    public required Body Rigidbody { get; init; }
+    public required MeshRenderer Picture { get; init; }
+
+    /// <summary>Its sides at the size it was made in.</summary>
+    public required Vector3 Sides { get; init; }
+
+    /// <summary>What the hole learns from it.</summary>
+    public int cost { get; init; }
+
+    public int gold { get; init; }
+
+    /// <summary>Points for the tickets' event.</summary>
+    public int argA { get; init; }
+
+    /// <summary>Never rests, and is seen from everywhere.</summary>
+    public bool isAlwaysActive { get; private set; }
+
+    public long UID { get; } = _generatedUID++;
+    public eSpecialProp SpecialType { get; private set; }
+
+    /// <summary>How large it is, as a share of the size it was placed in.</summary>
+    public float Scale { get; private set; } = 1;
+
+    /// <summary>Its size where it was placed, as a share of the one it was made in.</summary>
+    float originScale = 1;
+
+    /// <summary>The hole, a blast or an ability has set it going: it stays in no figure, and animals begin to walk.</summary>
+    public bool IsActiveted { get; private set; }
+
+    /// <summary>Swallowed, or blown up.</summary>
+    public bool IsEaten { get; private set; }
+
+    /// <summary>An ability holds it.</summary>
+    public bool IsControllable { get; private set; }
+
+    /// <summary>A blast has thrown it, so that another one has to wait.</summary>
+    public bool IsForcing { get; private set; }
+
+    /// <summary>It stood over the hole when it last looked.</summary>
+    public bool IsInHole { get; private set; }
+
+    /// <summary>The way to the hole over the floor, squared, when it last looked.</summary>
+    public float DistSqrtFromHole { get; private set; } = float.MaxValue;
+
+    public Vector2 PositionXZ { get; private set; }
+
+    /// <summary>The longer of its level sides.</summary>
+    public float MaxBoundsSizeXZ => MathF.Max(Sides.X, Sides.Z) * Scale * originScale;
+
+    public float MaxBoundsSizeXYZ => MathF.Max(MaxBoundsSizeXZ, Sides.Y * Scale * originScale);
+
+    /// <summary>The middle of what is seen of it.</summary>
+    public Vector3 Middle => Picture.Transform.Position;
+
+    static Hole Hole => InGameManager.Battle!.Hole;
+
+    protected override void OnCreate()
+    {
+        SpecialType = Enum.TryParse<eSpecialProp>(Prop.propId, out var special) && $"{special}" == Prop.propId ? special : eSpecialProp.NONE;
+        if (Rigidbody.AngularDamping < 1) Rigidbody.AngularDamping = (float)SpecCall.Option(eOption.PROP_ANGULAR_DAMPING);
+        _updateFrameCount = (int)(UID % (Pace - 1));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (++_updateFrameCount < Pace) return;
+        _updateFrameCount = 0;
+        if (InGameManager.Battle == null) return;
+        CheckState();
+        if (_rigidBodyAddForceValue == default) return;
+        Rigidbody.Velocity += _rigidBodyAddForceValue / Rigidbody.Mass;
+        _rigidBodyAddForceValue = default;
+    }
+
+    /// <summary>Looks where the hole is, and does what follows from that.</summary>
+    public void CheckState()
+    {
+        if (IsControllable) return;
+        Vector3 place = Transform.Position, middle = Middle;
+        PositionXZ = new(place.X, place.Z);
+        float radius = Hole.Radius, size = MaxBoundsSizeXZ, reach = radius + size / 2;
+        reach *= reach;
+        DistSqrtFromHole = Vector2.DistanceSquared(Hole.PositionXZ, new(middle.X, middle.Z));
+        IsInHole = Prop.themeId != eLevelTheme.Animal ? DistSqrtFromHole < .8f * reach
+            : radius > .4f * size && DistSqrtFromHole < .5f * reach && place.Y < -.1f * size; // animals keep their feet on the floor for longer
+        float pull = (float)SpecCall.Option(eOption.IN_HOLE_DOWN_FORCE) * (1 + (radius - 1) * (float)SpecCall.Option(eOption.IN_HOLE_DOWN_FORCE_MULT));
+        if (IsEaten)
+        {
+            if (IsInHole) AddForceImpulse(-1.5f * pull * Vector3.UnitY);
+            return;
+        }
+        ShowWhenNear(radius, size);
+        if (IsActiveted || IsInHole)
+        {
+            if (SpecialType == eSpecialProp.Special_TNT)
+            {
+                Explode();
+                return;
+            }
+            SetIsActiveted(true);
+        }
+        // A bomb sinks slowly: there is time to leave it behind.
+        if (SpecialType == eSpecialProp.Special_Bomb)
+            Rigidbody.LinearDamping = IsInHole ? (float)SpecCall.Option(eOption.SPECIAL_PROP_BOMB_LINEAR_DAMPING) : 0;
+        if (place.Y < -MaxBoundsSizeXYZ) BeEaten().RunAlone();
+        else if (DistSqrtFromHole < reach * (float)SpecCall.Option(eOption.IN_HOLE_DOWN_RADIUS)) AddForceImpulse(-pull * Vector3.UnitY);
+    }
+
+    void ShowWhenNear(float radius, float size)
+    {
+        float far = size / 2 + Seen * (1 + (radius - 1) * Zanth.Utils.UserConfig.Inst.CameraDistance);
+        bool isNear = isAlwaysActive || IsInHole || DistSqrtFromHole <= far * far;
+        if (isNear != isVisible) Picture.Enabled = isVisible = isNear;
+    }
+
+    async Task BeEaten()
+    {
+        IsEaten = true;
+        InGameManager.Battle!.OnPropEaten(this);
+        if (Time.Scaled - lastVibrated > OneBite)
+        {
+            lastVibrated = Time.Scaled;
+            FeedBackManager.HapticEat();
+        }
+        await Wait.Seconds(EatenSeconds, Life);
+        Object.Active = false;
+    }
+
+    // ---- what sets it going -------------------------------------------------------------------------------------------
+
+    public void SetIsActiveted(bool isActiveted)
+    {
+        IsActiveted = isActiveted;
+        if (isActiveted && !IsControllable) Rigidbody.IsKinematic = false;
+    }
+
+    public void Activate(bool isCheckState)
+    {
+        SetIsActiveted(true);
+        if (isCheckState) CheckState();
+    }
+
+    public void SetAlwaysActive(bool isAlways)
+    {
+        isAlwaysActive = isAlways;
+        if (isAlways) SetIsActiveted(true);
+    }
+
+    /// <summary>While an ability holds it, nothing else moves it.</summary>
+    public void SetControllable(bool isControllable)
+    {
+        IsControllable = isControllable;
+        Rigidbody.IsKinematic = isControllable;
+    }
+
+    /// <summary>Pushes it at its next look at the hole; pushes add up until then.</summary>
+    public void AddForceImpulse(Vector3 force) => _rigidBodyAddForceValue += force;
+
+    /// <summary>Pushes it, unless an earlier push of this kind has not worn off.</summary>
+    public void AddForceAndDelay(Vector3 force, float pendingDelay)
+    {
+        if (IsForcing) return;
+        IsForcing = true;
+        AddForceImpulse(force);
+        new Tween(this, pendingDelay, null, null).Then(() => IsForcing = false);
+    }
+
+    // ---- size ---------------------------------------------------------------------------------------------------------
+
+    public void SetOriginScale(float scale)
+    {
+        originScale *= scale;
+        Transform.LocalScale *= scale;
+    }
+
+    public void SetScale(float scale, float duration)
+    {
+        var full = Transform.LocalScale / Scale;
+        if (duration <= 0) Resize(scale);
+        else Tween.Value(this, () => Scale, Resize, scale, duration);
+
+        void Resize(float to) => Transform.LocalScale = full * (Scale = to);
+    }
+}
