@@ -1,5 +1,5 @@
+using Design.Rules;
 using MessagePack;
-using Radu.Velmo.V1;
 using Zanth.Module;
 using ZazuzOzud;
 
@@ -49,12 +49,12 @@ public sealed partial class PlayerRace : IPlayerDataBase
     }
 
     /// <summary>Starts the race that the server has drawn up.</summary>
-    public void SetStart(RaceMetadata metaData)
+    public void SetStart(RaceRecord race)
     {
-        (StartedAt, FailedAt, ClearedAt) = (Now, (int)metaData.FailedAt, (int)metaData.ClearedAt);
-        (IsInProgress, Stage, Seed) = (metaData.IsInProgress, (int)metaData.Stage + 1, metaData.Seed);
-        Personas = [.. metaData.PersonaIds.Select(id => (int)id)];
-        profileInfos = [.. metaData.ProfileSources.Select(profile => new RaceProfileInfo
+        (StartedAt, FailedAt, ClearedAt) = (Now, (int)race.FailedAt, (int)race.ClearedAt);
+        (IsInProgress, Stage, Seed) = (race.IsInProgress, (int)race.Stage + 1, race.Seed);
+        Personas = [.. race.PersonaIds.Select(id => (int)id)];
+        profileInfos = [.. race.ProfileSources.Select(profile => new RaceProfileInfo
         {
             FrameId = (int)profile.FrameIndex, ProfileId = (int)profile.ProfileIndex, NickName = profile.Nickname, SourceId = profile.SourceId,
         })];

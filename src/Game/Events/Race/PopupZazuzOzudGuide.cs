@@ -1,0 +1,33 @@
+using Content.Interface;
+using Engine;
+
+/// <summary>The rules of the race.</summary>
+public sealed class PopupZazuzOzudGuide : PopupBase
+{
+    bool _isShowRacePopup;
+
+    [Template("Popup/LiveOps_ZazuzOzud/PopupLiveOpsZazuzOzud_Info")]
+    static SceneObject Make()
+    {
+        var guide = new PopupZazuzOzudGuide { popupType = ePopupType.RACE_GUIDE };
+        var window = GuideWindow.Of(Tone.Yellow, "Race_Title", "Guide_Race", "Race_Guide");
+        window.Close!.Get<Button>()!.Clicked.Add(guide.Hide);
+        return new Popup("PopupZazuzOzudGuide") { window }.With(guide);
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        _isShowRacePopup = false;
+        PDManager.Data.Race.SetShowGuide();
+    }
+
+    /// <summary>Whoever sees the rules for the first time goes on to the race.</summary>
+    public void SetShowRacePopup() => _isShowRacePopup = true;
+
+    public override void Hide()
+    {
+        base.Hide();
+        if (_isShowRacePopup) EventRaceManager.Inst.ShowRacePopup().RunAlone();
+    }
+}
