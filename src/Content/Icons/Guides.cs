@@ -21,7 +21,7 @@ static class Guides
         ("Guide_Challenge_2", Tone.Blue, ["Icon_Level"], ["Challenge_Goal"]),
         ("Guide_Challenge_3", Tone.Blue, ["Challenge_Goal"], ["Coins_4"]),
         ("Guide_Race_1", Tone.Yellow, ["Avatar_1002", "Avatar_1006"], ["Icon_Flag"]),
-        ("Guide_Race_2", Tone.Yellow, ["Icon_Level"], ["Coins_5"]),
+        ("Guide_Race_2", Tone.Yellow, ["Icon_Level"], ["Race_Cart"]),
         ("Guide_Race_3", Tone.Yellow, ["Icon_Rank1"], ["Chest"]),
         ("Guide_Jetpack_1", Tone.Green, ["Icon_Level"], ["Rabbit_Flying"]),
         ("Guide_Jetpack_2", Tone.Green, ["Icon_Heart_Broken"], ["Rabbit_Falling"]),

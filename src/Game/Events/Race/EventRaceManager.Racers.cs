@@ -18,8 +18,6 @@ public sealed partial class EventRaceManager
 
     ZazuzOzudProgressTracker? fastestAi;
 
-    public IEnumerable<ZazuzOzudProgressTracker> ZazuzOzudProgressTrackers => Trackers.Values;
-
     float OwnFinishTime => PlayerLevelRecords.FirstOrDefault(record => record.Level >= MaxLevel)?.ElapsedTime ?? Never;
 
     void InitTrackers()

@@ -17,7 +17,7 @@ public sealed partial class UIHudRace : UIHudBase
         button.Add(race.goProgress = new Drawn("Icon_Clock", Corner));
         button.Add(race.goClaim = new Drawn("Icon_Trophy", Corner));
         button.Add(race.goFinish = new Drawn("Icon_Flag", Corner));
-        button.Add(race.goRank = new Badge(Tone.Violet, out race.txtRank, At.Right(54, 50, -10, 16)));
+        button.Add(race.goRank = new Badge(Tone.Violet, out race.txtRank, At.Right(54, 50, -10, -18)));
         button.Add(race.goRedDot = EventButton.Mark(out _));
         button.Add(button.Foot(out race.txtTime));
         race.goButton = button.With(new TutorialElement(eTutorialType.RACE, 0));

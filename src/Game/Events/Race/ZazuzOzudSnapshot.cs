@@ -9,6 +9,5 @@ public readonly record struct ZazuzOzudSnapshot(float ElapsedTime, float Distanc
     public int Level => new CalculationResult(Distance).Level;
 
     public int Index => Tracker.Index;
-    public int Tier => Tracker.Tier;
     public ZazuzOzudOwnerType OwnerType => Tracker.OwnerType;
 }

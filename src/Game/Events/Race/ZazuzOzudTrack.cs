@@ -12,8 +12,6 @@ public sealed partial class ZazuzOzudTrack
     long _lastThumbsUpTime;
     CancellationTokenSource drive = new();
 
-    public bool IsMoving { get; private set; }
-
     static EventRaceManager Race => EventRaceManager.Inst;
 
     protected override void OnEnable()
@@ -50,11 +48,9 @@ public sealed partial class ZazuzOzudTrack
 
     async Task Move(int level, CancellationToken end)
     {
-        IsMoving = true;
         await Play("Start", end);
         spine.Play("Move");
         await sliderTrack.SlideTo(level, DriveSeconds).Ease(Ease.InOutSine).Real().Until(end);
-        IsMoving = false;
         if (_isFirstRank && level >= Race.MaxLevel) Celebrate();
         await Play("Stop", end);
         await PlayIdleAnimation(end);
