@@ -7,7 +7,6 @@ namespace Server.Services;
 /// <summary>A race through the next stages against simulated opponents; the game runs it, the server starts and pays it.</summary>
 internal sealed class RaceCalls : RaceService.RaceServiceBase
 {
-    private const uint ClaimableFor = 7 * GameTime.SecondsPerDay;
     private const uint HighestTier = 2;
     /// <summary>The game adds the number of an opponent to the seed.</summary>
     private const int HighestSeed = int.MaxValue - 100;
@@ -51,8 +50,8 @@ internal sealed class RaceCalls : RaceService.RaceServiceBase
         Refusal.If(race.ClearedAt != 0, RaceAlreadyCleared);
         Refusal.If(!race.IsInProgress, RaceNotStarted);
         Refusal.If(call.Count(eItem.RACE_INFO) < Levels(race), RaceInvalidWinCount);
-        var season = Seasons.Get(call.Tables, eGameEventType.RACE, (int)race.SeasonId);
-        Refusal.If(season is null || call.Earlier > season.End + ClaimableFor, RaceIsExpired);
+        // The game keeps a prize for whoever stays away for long.
+        Refusal.If(Seasons.Get(call.Tables, eGameEventType.RACE, (int)race.SeasonId) is null, RaceIsExpired);
 
         foreach (var reward in call.Tables.EventRaceReward.GetByStage((int)race.Stage)) call.Changes.Grant(reward.ItemId, (uint)reward.ItemCount);
         var record = call.SeasonRecord(eGameEventType.RACE, (int)race.SeasonId);

@@ -7,7 +7,7 @@ using Zanth.Utils;
 namespace Game.Tests.Events;
 
 /// <summary>Races against opponents who drive on while the game is closed.</summary>
-public sealed class RaceTests : PlayerTest
+public sealed class RaceTests : PlayerTest, IDisposable
 {
     const int Unlock = 26;
 
@@ -16,6 +16,13 @@ public sealed class RaceTests : PlayerTest
 
     /// <summary>Who stands where, and when that was.</summary>
     static string Result => string.Join(", ", Race.RaceResults.Select(racer => $"{racer.Rank} {racer.Tracker.ProfileData.NickName} {racer.Level} {racer.ElapsedTime}"));
+
+    /// <summary>The developers' settings outlive a test.</summary>
+    void IDisposable.Dispose()
+    {
+        UserConfig.Inst.모든_이벤트_켜기 = false;
+        Dispose();
+    }
 
     new void Enter()
     {
@@ -54,18 +61,26 @@ public sealed class RaceTests : PlayerTest
 
     void Pass(double seconds)
     {
-        Settle();
-        Clock.Advance(seconds);
+        LetPass(seconds);
         for (int i = 0; i < 30; i++) Frame(.05);
     }
 
     /// <summary>The program is closed for a while.</summary>
     void Leave(double seconds)
     {
-        Settle();
+        AssertPaid();
         Kill();
         Clock.Advance(seconds);
         Enter();
+    }
+
+    /// <summary>Game and server have come to the same goods.</summary>
+    void AssertPaid()
+    {
+        Settle();
+        var (gold, levels) = (ItemSystem.GetAmount(eItem.GOLD), ItemSystem.GetAmount(eItem.RACE_INFO));
+        Run(Manager.PlayerInventoryListAllAsync(true));
+        Assert.Equal((gold, levels, 0), (ItemSystem.GetAmount(eItem.GOLD), ItemSystem.GetAmount(eItem.RACE_INFO), Manager.MismatchCount));
     }
 
     PopupZazuzOzud Look()
@@ -91,14 +106,14 @@ public sealed class RaceTests : PlayerTest
         Assert.Equal(wins, Record.PlayerLevelRecords.Count);
         float end = Race.FastestAiFinishTime;
         Assert.InRange(end, 400, 3600);
-        Leave(end - Race.ElapsedTimeWhenStarted - 20);
+        Leave(end - Race.ElapsedTimeWhenStarted - 150);
         Assert.Equal((end, 0), (Race.FastestAiFinishTime, Race.RaceResults.Count));
 
-        Pass(30);
+        Pass(200);
         string result = Result;
         Assert.StartsWith("0 ", result);
         Assert.Equal((end, 5, wins), (Race.RaceResults[0].ElapsedTime, Race.RaceResults[0].Level, Race.RaceResults.Single(racer => racer.Index == 0).Level));
-        while (Race.Counter == eItem.RACE_INFO) Win(); // too late
+        for (int i = 0; i < 5; i++) Win(); // too late
         Leave(3 * 3600);
         Assert.Equal(result, Result);
 
@@ -112,7 +127,7 @@ public sealed class RaceTests : PlayerTest
         Until(() => PopupManager.IsOpened(ePopupType.RACE_INTRO));
         Leave(60);
         Assert.Equal((EventRaceManager.eState.FAILED, ""), (Race.GetState(), Result));
-        AssertAgreement();
+        AssertPaid();
     }
 
     [Fact]
@@ -138,8 +153,7 @@ public sealed class RaceTests : PlayerTest
             Leave(60);
             Assert.Equal((EventRaceManager.eState.CLEARED, ""), (Race.GetState(), Result));
         }
-        AssertAgreement();
-        Assert.Equal(0, Manager.MismatchCount);
+        AssertPaid();
     }
 
     [Theory]
@@ -148,13 +162,13 @@ public sealed class RaceTests : PlayerTest
     public void A_season_that_ends_waits_only_for_a_race_that_is_decided(int wins)
     {
         EnterUnlocked();
-        Pass(SecondsLeft - 100);
+        Pass(SecondsLeft - 300);
         Join();
         for (int i = 0; i < wins; i++) Win();
         Pass(2);
         int season = Race.Season;
-        Leave(SecondsLeft + 3600);
-        Assert.Equal((season + 1, wins == 5), (Race.Season, Race.IsNeedCheckLastResult));
+        Leave(SecondsLeft + 9 * 86400);
+        Assert.Equal((season + 2, wins == 5), (Race.Season, Race.IsNeedCheckLastResult));
         if (Race.IsNeedCheckLastResult)
         {
             uint gold = ItemSystem.GetAmount(eItem.GOLD);
@@ -162,12 +176,13 @@ public sealed class RaceTests : PlayerTest
             Assert.True(PopupManager.IsOpened(ePopupType.RACE)); // the prize comes first
             Tap("PopupZazuzOzud.OnClickRewardStep1");
             Until(() => !PopupManager.IsOpened(ePopupType.RACE));
+            AssertPaid();
             Assert.Equal(gold + 200, ItemSystem.GetAmount(eItem.GOLD));
         }
         else Assert.Equal(EventRaceManager.eState.FAILED, Race.GetState());
         Join();
         Assert.Equal(1, Race.Tier);
-        AssertAgreement();
+        AssertPaid();
     }
 
     static double SecondsLeft => (Race.DelayedEventEndDateTime - TimeSystem.Inst.CurrentTime).TotalSeconds;

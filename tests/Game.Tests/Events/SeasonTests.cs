@@ -49,7 +49,7 @@ public sealed class SeasonTests : PlayerTest
 
     static DateTime In(int season) => Calendar.GetScheduleInfo(season)!.delayedStartDateTime.AddMinutes(1);
 
-    void MoveTo(int season) => Clock.Advance((In(season) - TimeSystem.Inst.CurrentTime).TotalSeconds);
+    void MoveTo(int season) => LetPass((In(season) - TimeSystem.Inst.CurrentTime).TotalSeconds);
 
     [Fact]
     public void EachSeasonIsSettledOnceAlsoWhenTheGameWasClosed()

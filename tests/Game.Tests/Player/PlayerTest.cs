@@ -61,6 +61,14 @@ public abstract class PlayerTest() : SessionTest(developerCalls: false)
         base.Settle();
     }
 
+    /// <summary>Moves the time on, once no answer is on its way any more: a late one would bring the old time back.</summary>
+    protected void LetPass(double seconds)
+    {
+        Settle();
+        Run(Manager.PlayerInventoryListAllAsync(true));
+        Clock.Advance(seconds);
+    }
+
     /// <summary>Changes what the server has, behind the game's back.</summary>
     protected void SetServerItem(eItem item, uint? count, string? metadata) =>
         Task.Run(() => Backend.Switches.SetItem(GrpcManager.Uid, (int)item, count, metadata)).GetAwaiter().GetResult();

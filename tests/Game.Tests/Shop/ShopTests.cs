@@ -34,8 +34,7 @@ public sealed class ShopTests : PlayerTest
         Assert.True(IsLit());
         Assert.True(Run(ShopManager.Inst.PurchaseAsync("SHOP_COIN_FREE")));
         Assert.Equal((false, false), (IsOnSale("SHOP_COIN_FREE"), IsLit()));
-        Settle();
-        Clock.Advance(86400);
+        LetPass(86400);
         Until(() => IsOnSale("SHOP_COIN_FREE"));
         Assert.True(IsLit());
     }

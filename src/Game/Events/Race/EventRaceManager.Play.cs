@@ -5,8 +5,9 @@ using Radu.Velmo.V1;
 // What stages mean for the race, and when the player gets to see it.
 public sealed partial class EventRaceManager
 {
-    /// <summary>The server counts the levels, too, and pays for no race without them.</summary>
-    public eItem Counter => IsOpened && Record.IsInProgress && ItemSystem.GetAmount(eItem.RACE_INFO) < MaxLevel ? eItem.RACE_INFO : eItem.NONE;
+    /// <summary>The server counts the levels, too, and pays for no race without them. What is won after the end counts nowhere.</summary>
+    public eItem Counter => IsOpened && Record.IsInProgress && RaceResults.Count == 0 && ItemSystem.GetAmount(eItem.RACE_INFO) < MaxLevel
+        ? eItem.RACE_INFO : eItem.NONE;
 
     int HighestLevel => PlayerLevelRecords.Select(record => record.Level).DefaultIfEmpty().Max();
 
