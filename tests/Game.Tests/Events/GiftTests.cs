@@ -19,11 +19,9 @@ public sealed class GiftTests : PlayerTest
         Engine.Adverts.Showings.Answer("Watch");
     }
 
-    /// <summary>No answer is on its way meanwhile: it would bring a time that is over.</summary>
     void Pass(double seconds)
     {
-        Settle();
-        Clock.Advance(seconds);
+        LetPass(seconds);
         Frame();
     }
 

@@ -17,7 +17,7 @@ public sealed partial class SlotVideoBonus
     {
         var rewards = DataUtility.GetRewardBundle(Spec);
         var first = Facade.Spec.ServerShopReward.Get(Spec.shop_id)!;
-        foreach (var cell in cellItems) cell.SetData(new RewardData((eItem)first.ItemId, first.ItemCount), BoxContent.Opener(rewards, cell));
+        foreach (var cell in cellItems) cell.SetData(new RewardData((eItem)first.ItemId, first.ItemCount), BoxContent.Opener(rewards, cell.Rect));
         int taken = PDManager.Data.VideoBonus.RewardStatc;
         (goBefore.Active, goOn.Active, goClaimd.Active) = (taken < _index, taken == _index, taken > _index);
     }

@@ -61,6 +61,9 @@ public sealed partial class EventRaceManager
         return true;
     }
 
+    /// <summary>What is in the box of a tier is told beside it.</summary>
+    internal static void TellPrize(int tier, Widget box) => BoxContent.Opener(DataUtility.GetRewardBundle(Prize(tier)), box.Rect)?.Invoke();
+
     ePopupType Entrance => GetState() == eState.IN_PROGRESS ? ePopupType.RACE : ePopupType.RACE_INTRO;
 
     public IEnumerable<LobbyStep> LobbySteps(bool isFirst)

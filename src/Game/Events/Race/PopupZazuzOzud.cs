@@ -97,7 +97,7 @@ public sealed partial class PopupZazuzOzud
     }
 
     void OnClickInfo() => PopupManager.Show(ePopupType.RACE_GUIDE).RunAlone();
-    void OnClickRewardBoxInfo() => RacePrize.Tell(Race.Tier, rtRewardBoxRoot.Rect).RunAlone();
+    void OnClickRewardBoxInfo() => EventRaceManager.TellPrize(Race.Tier, rtRewardBoxRoot);
 
     // ---- the prize ----------------------------------------------------------------------------------------------------
 

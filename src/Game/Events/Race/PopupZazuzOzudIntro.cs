@@ -43,5 +43,5 @@ public sealed partial class PopupZazuzOzudIntro
     void OnClickStage2() => TellPrize(2);
     void OnClickStage3() => TellPrize(3);
 
-    void TellPrize(int tier) => RacePrize.Tell(tier, rtStageRoots[tier - 1].Rect).RunAlone();
+    void TellPrize(int tier) => EventRaceManager.TellPrize(tier, rtStageRoots[tier - 1]);
 }

@@ -6,6 +6,7 @@ public sealed partial class UIHudRace : UIHudBase
 {
     public Widget goButton = null!, goStart = null!, goProgress = null!, goClaim = null!, goFinish = null!, goRedDot = null!, goRank = null!;
     public Label txtTime = null!, txtRank = null!;
+    public HudReward goReward = null!;
 
     public static Widget Build(At place, out UIHudRace race)
     {
@@ -20,6 +21,7 @@ public sealed partial class UIHudRace : UIHudBase
         button.Add(race.goRank = new Badge(Tone.Violet, out race.txtRank, At.Right(54, 50, -10, -18)));
         button.Add(race.goRedDot = EventButton.Mark(out _));
         button.Add(button.Foot(out race.txtTime));
+        button.Add(HudReward.Build("Race_Cart", out race.goReward));
         race.goButton = button.With(new TutorialElement(eTutorialType.RACE, 0));
         return new Widget(place, "Race") { race, button };
     }

@@ -7,8 +7,25 @@ public sealed partial class UIHudRace
     static EventRaceManager Race => EventRaceManager.Inst;
     static Vov.PlayerRace Record => PDManager.Data.Race;
 
+    public override bool IsNeedSequence() => Race.IsOpened && Race.IsUnlocked && Facade.IsPrevClearGame && Record.IsInProgress;
+
+    /// <summary>The level just won flies in; only then does the button tell how the race stands.</summary>
+    public override async Task ShowRewardSequence(CancellationToken visit)
+    {
+        if (!IsNeedSequence()) return;
+        goReward.Fly(1, Reveal).RunAlone();
+        await Wait.RealSeconds(HudReward.Lead, visit);
+    }
+
+    void Reveal()
+    {
+        Race.IsOwnerMaxLevelReachedInThisSession = false;
+        UpdateView();
+    }
+
     protected override void OnEnable()
     {
+        goReward.Object.Active = false;
         TimeSystem.Inst.OnQuarterSecond.Add(CheckEvent, Life);
         CheckEvent();
     }

@@ -10,7 +10,7 @@ public sealed class ZazuzOzudProgressTrackerPlayer : ZazuzOzudProgressTracker
         ProfileId = Info.AvatarId,
         FrameId = Info.FrameId,
         NickName = Info.GetNickName(),
-        SourceId = "",
+        SourceId = FacebookPictureManager.Inst.MySourceId,
     };
 
     static PlayerInfo Info => PDManager.Data.Info;
