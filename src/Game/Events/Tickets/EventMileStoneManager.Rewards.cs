@@ -1,0 +1,73 @@
+using Engine;
+using Vov;
+
+// Each level reached pays once, whatever comes between: a refused claim, a closed game, or the end of the season.
+public sealed partial class EventMileStoneManager
+{
+    /// <summary>Paid while nobody was looking; the lobby shows it when it has room.</summary>
+    RewardBundle _lateRewards = new(true);
+
+    public LobbyStep? Farewell => _lateRewards.Empty ? null : _ => ShowLateRewards();
+
+    static MileStoneData[] Owed => [.. Record.Items.Where(level => level.CanReward)];
+
+    /// <summary>False when there was nothing to claim, or when it failed and the player has read why.</summary>
+    public async Task<bool> ClaimReward(MileStoneData data)
+    {
+        if (!data.CanReward || !await SeasonRewards.Claim(GetEventType(), Season, Occasion, data)) return false;
+        OnClaimReward.Dispatch();
+        ReportProgress(data.Spec!.Order, $"{(eItem)data.Spec.ItemId}");
+        return true;
+    }
+
+    public IEnumerable<LobbyStep> LobbySteps(bool isFirst)
+    {
+        if (!IsOpened || !IsUnlocked) yield break;
+        if (Owed.Length > 0) yield return _ => ClaimAgain();
+        if (!isFirst && !Record.IsShowIntro) yield return PopupMileStoneIntro.Guide;
+    }
+
+    /// <summary>Takes what an earlier visit has left.</summary>
+    async Task ClaimAgain()
+    {
+        foreach (var level in Owed)
+            if (await ClaimReward(level)) _lateRewards.Add(DataUtility.GetRewardBundle(level.Spec!));
+        await ShowLateRewards();
+    }
+
+    /// <summary>
+    /// Pays what the record's season still owes, tickets included that nobody has seen, and clears the record. False when that fails: then it stays
+    /// as it is for the next attempt, and no other season can begin.
+    /// </summary>
+    bool Settle()
+    {
+        Record.SubtractUnclaimedPoint(Record.UnclaimedPoint);
+        if (Owed is { Length: > 0 } owed && !Pay(owed)) return false;
+        Record.ResetAll();
+        PDManager.SaveImmediately();
+        return true;
+    }
+
+    bool Pay(MileStoneData[] owed)
+    {
+        try
+        {
+            // The answer is the game's own prediction: it is there at once.
+            if (!SeasonRewards.Claim(GetEventType(), Record.Season, Occasion, owed).GetAwaiter().GetResult()) return false;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "The ticket hunt can't be settled yet");
+            return false;
+        }
+        _lateRewards.Add(DataUtility.GetRewardBundle(owed.Select(level => level.Spec!)));
+        return true;
+    }
+
+    async Task ShowLateRewards()
+    {
+        var rewards = _lateRewards;
+        _lateRewards = new(true);
+        if (!rewards.Empty) await ItemSystem.ShowLobbyDropReward(rewards, isChangeTab: true);
+    }
+}

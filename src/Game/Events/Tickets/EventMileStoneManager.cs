@@ -1,0 +1,130 @@
+using Engine;
+using KR315.gRPC.Velmo;
+using Radu.Velmo.V1;
+using Vov;
+using Zanth.Module;
+
+/// <summary>
+/// The ticket hunt: tickets found in won stages lead up a ladder of rewards. They count once the lobby has shown them; then each level reached is
+/// claimed by itself.
+/// </summary>
+public sealed partial class EventMileStoneManager : EventManagerBase<EventMileStoneManager>, ILiveEvent
+{
+    const string Occasion = "MileStoneReward";
+
+    /// <summary>A reward was claimed.</summary>
+    public Relay OnClaimReward { get; } = new();
+
+    /// <summary>There are new tickets, or the player has seen some.</summary>
+    public Relay OnPointChanged { get; } = new();
+
+    /// <summary>The top of the season's ladder; 0 while none is open.</summary>
+    public int MaxLevel { get; private set; }
+
+    public eEventMileStoneType WeekType { get; private set; }
+
+    /// <summary>Which of the four tickets the season has.</summary>
+    public int TicketKind => SpecEvent?.ArgA ?? 0;
+
+    /// <summary>What lies in the stages.</summary>
+    public PropType Ticket => IsOpened && IsUnlocked ? PropType.Ticket_1 + TicketKind : PropType.None;
+
+    public static int UnlockStage => (int)SpecCall.Option(eOption.LOCK_MILESTONE);
+    public static bool IsUnlocked => Facade.stage >= UnlockStage;
+
+    /// <summary>Until the season ends.</summary>
+    public TimeSpan TimeLeft => DelayedEventEndDateTime - TimeSystem.Inst.CurrentTime;
+
+    static PlayerMileStone Record => PDManager.Data.MileStone;
+
+    public override eGameEventType GetEventType() => eGameEventType.MILESTONE;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _lateRewards = new(true); // the next player may be another one
+        OnClaimReward.RemoveAll();
+        OnPointChanged.RemoveAll();
+    }
+
+    public override void ResetParameter()
+    {
+        base.ResetParameter();
+        MaxLevel = 0;
+    }
+
+    public override void InitEvent()
+    {
+        if (Record.Season != Season && !Settle()) return; // first the old one is paid
+        base.InitEvent();
+        WeekType = (eEventMileStoneType)(TicketKind & 1);
+        Enter();
+        Record.SetSeason(Season);
+        Record.TryAddMileStoneData(SpecEvent?.SpecRewards ?? []);
+        MaxLevel = Record.MaxLevel;
+        UpdateLevel();
+        PDManager.SaveImmediately();
+        OnEventStart.Dispatch();
+    }
+
+    public override void ResetEvent(int season)
+    {
+        base.ResetEvent(season);
+        Settle();
+        OnEventEnd.Dispatch();
+    }
+
+    /// <summary>Lets the server know of the player, once a season.</summary>
+    void Enter()
+    {
+        if (Record.IsServerStarted) return;
+        Record.SetServerStarted();
+        GrpcManager.Instance.SeasonEvent.Start(GetEventType(), Season, Record.Point, RealEventStartDateTime, RealEventEndDateTime);
+        ReportProgress(0, "None");
+    }
+
+    void ReportProgress(int step, string reward) => LogManager.ITEM_MILESTONE_PROGRESS(
+        step, (int)TimeLeft.TotalSeconds, "MileStone", WeekType == eEventMileStoneType.WEEKDAY ? "Weekday" : "Weekend", reward);
+
+    // ---- tickets and levels -------------------------------------------------------------------------------------------
+
+    public void StageCleared(StageResult stage, List<MilestoneItem> points)
+    {
+        if (!IsOpened || !IsUnlocked) return;
+        int tickets = stage.Tickets * (TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.MULT_MILESTONE) ? 2 : 1);
+        points.Add(new() { EventType = (uint)GetEventType(), Count = (uint)tickets });
+        AddPoint(tickets);
+    }
+
+    /// <returns>Whether the level has changed.</returns>
+    public bool AddPoint(int point)
+    {
+        Record.AddPoint(point);
+        return Recount();
+    }
+
+    /// <summary>The lobby has shown so many tickets: now they count.</summary>
+    /// <inheritdoc cref="AddPoint"/>
+    public bool SubtractUnclaimedPoint(int point)
+    {
+        Record.SubtractUnclaimedPoint(point);
+        return Recount();
+    }
+
+    bool Recount()
+    {
+        bool isNew = UpdateLevel();
+        OnPointChanged.Dispatch();
+        return isNew;
+    }
+
+    /// <inheritdoc cref="AddPoint"/>
+    public bool UpdateLevel()
+    {
+        int level = Record.Items.LastOrDefault(item => item.Spec is { } row && row.RequiredPoint <= Record.Point)?.Spec!.Order ?? 0;
+        if (level == Record.Level) return false;
+        Record.SetLevel(level);
+        PDManager.SaveImmediately();
+        return true;
+    }
+}

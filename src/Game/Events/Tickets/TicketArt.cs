@@ -1,0 +1,21 @@
+using Engine;
+
+/// <summary>How the hunt's tickets and their progress are shown everywhere.</summary>
+static class TicketArt
+{
+    public static readonly string[] Names = ["Ticket_Red", "Ticket_Green", "Ticket_Blue", "Ticket_Purple"];
+
+    /// <summary>Of the four kinds, that of the season.</summary>
+    public static void ShowOnly(IReadOnlyList<Widget> tickets)
+    {
+        foreach (var (kind, ticket) in tickets.Index()) ticket.Active = kind == EventMileStoneManager.Inst.TicketKind;
+    }
+
+    /// <summary>Tickets on the way to the next level; at the top the gauge is full.</summary>
+    public static void ShowProgress(UICustomSlider gauge)
+    {
+        var record = PDManager.Data.MileStone;
+        if (record.Level < EventMileStoneManager.Inst.MaxLevel) gauge.SetValue(record.TrimedPoint, record.NeedPoint);
+        else gauge.SetMax();
+    }
+}

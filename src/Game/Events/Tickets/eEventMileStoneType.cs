@@ -1,0 +1,2 @@
+/// <summary>Two kinds of hunts take turns.</summary>
+public enum eEventMileStoneType { WEEKDAY, WEEKEND }

@@ -1,0 +1,125 @@
+using Content.Interface;
+using Design.Rules;
+using Engine;
+using Game.Tests.Player;
+using Radu.Velmo.V1;
+using Server;
+using Server.Tests;
+using Vov;
+
+namespace Game.Tests.Events;
+
+/// <summary>The ticket hunt pays for every level once, however the player comes and goes.</summary>
+public sealed class TicketTests : PlayerTest
+{
+    static readonly uint evening = TestServer.At("2026-03-25T18:00:00Z");
+
+    /// <summary>What can be counted. Boosts are not: they run out.</summary>
+    static readonly eItem[] counted =
+        [eItem.GOLD, eItem.ITEM_SMALLIZE, eItem.ITEM_NAVIGATION, eItem.ITEM_STOPWATCH, eItem.ITEM_SPEEDUP, eItem.BOOST_TIMEUP, eItem.BOOST_SIZEUP];
+
+    /// <summary>All that has been earned by winning.</summary>
+    readonly RewardBundle expected = new(true);
+
+    UILobbyMileStone bar = null!;
+
+    static EventMileStoneManager Hunt => EventMileStoneManager.Inst;
+    static PlayerMileStone Record => Data.MileStone;
+
+    /// <summary>The game starts, and shows in the lobby what an earlier time has left.</summary>
+    void Begin()
+    {
+        Enter();
+        Facade.stage = Data.Stage.NextStage;
+        UIFxManager.Inst.Initialize(); // tickets fly
+        Hunt.Initialize();
+        EventScheduleManager.Inst.Initialize();
+        new Widget(At.Fill(), "Lobby") { new Canvas(), UILobbyMileStone.Build(At.Top(0, 0), out bar), new SceneObject("Bar") { bar, new CoroutineHelper() } }.Place();
+        foreach (var step in ((ILiveEvent)Hunt).LobbySteps(isFirst: true)) Await(step(default));
+        if (Hunt.Farewell is { } farewell) Await(farewell(default));
+        Frames(2);
+    }
+
+    /// <summary>The game is killed and started again after so many hours.</summary>
+    void ComeBack(double hours)
+    {
+        Settle();
+        Kill();
+        Clock.Advance(hours * 3600);
+        Begin();
+    }
+
+    void Win(int stages, int tickets = 4)
+    {
+        for (; stages > 0; stages--)
+        {
+            List<MilestoneItem> points = [];
+            int stage = Facade.stage;
+            Data.Stage.TrySetClearedStage(stage);
+            Hunt.StageCleared(new(stage, Stars: 3, tickets), points);
+            Assert.True(ItemSystem.CatchResponse(AtOnce(Manager.MainStage.ClearAsync(stage, false, false, false, 0, points, "", ""))));
+            Facade.stage = Data.Stage.NextStage;
+            expected.Add(eItem.GOLD, Amounts.ClearGold(Facade.Spec.Tables));
+        }
+        PDManager.SaveImmediately();
+    }
+
+    /// <summary>Back in the lobby, the tickets fly into the bar.</summary>
+    void Look()
+    {
+        Await(bar.ShowRewardSequence(default));
+        Assert.Equal((0, false), (Record.UnclaimedPoint, UICurrencyView.IsLock));
+    }
+
+    /// <summary>What this season has to pay, as the tables say.</summary>
+    void Expect(int tickets) =>
+        expected.Add(DataUtility.GetRewardBundle(Seasons.Ladders(Facade.Spec.Tables, eGameEventType.MILESTONE, Hunt.Season)[0].Where(row => row.RequiredPoint <= tickets)));
+
+    void AssertPaid(Dictionary<eItem, long> before)
+    {
+        Assert.Equal(
+            counted.Select(item => (item, expected.rewards.Find(reward => reward.Type == item)?.Amount ?? 0)),
+            before.Select(old => (old.Key, Amount(old.Key) - old.Value)));
+        AssertAgreement();
+        Assert.Equal(0, Manager.MismatchCount);
+        Assert.DoesNotContain(Backend.Log.Records, record => record.Code is not (200 or 0));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void TwoWeeksWithGapsPayEveryRewardOnceAlsoWhenASeasonEndsOffline()
+    {
+        Clock.SetUtc(evening * 1000L);
+        Begin();
+        var before = counted.ToDictionary(item => item, item => (long)Amount(item));
+        Win(16, tickets: 0);
+        Win(2);
+        Look();
+        Assert.Equal((8, 2), (Record.Point, Record.Level)); // Wednesday
+        Win(2);
+        ComeBack(hours: 12); // closed before the lobby had shown them
+        Assert.Equal((16, 3), (Record.Point, Record.Level));
+        Win(1);
+        Expect(tickets: 20);
+
+        Settle();
+        Network.IsCutOff = true;
+        ComeBack(hours: 36); // Friday evening: the next hunt
+        Assert.Equal((0, true), (Record.Point, Hunt.IsOpened));
+        Win(3);
+        Look();
+        Win(1);
+        Expect(tickets: 16);
+        ComeBack(hours: 96); // Tuesday
+        Network.IsCutOff = false;
+        Win(3);
+        Look();
+        Look();
+        Expect(tickets: 12);
+        ComeBack(hours: 24 * 7);
+        Win(1);
+        Look();
+        Expect(tickets: 4);
+        AssertPaid(before);
+    }
+}
