@@ -128,4 +128,25 @@ public sealed class GiftTests : PlayerTest
         Until(() => Data.VideoBonus.CanReward());
         Assert.Equal(0, Data.VideoBonus.RewardStatc);
     }
+
+    [Fact]
+    public void ThePackEndsTheFilmAndTheNextDayOffersAnother()
+    {
+        Begin();
+        new SceneObject("Later") { new CoroutineHelper() }.Place();
+        OpenStore();
+        Store.Purchases.Answer("Buy");
+        Open(ePopupType.VIDEOBONUS);
+        Tap("ShopViewModule_ButtonBuy.OnClickBuy");
+        Until(() => PopupManager.IsOpened(ePopupType.PURCHASE_RESULT));
+        PopupManager.Hide(ePopupType.PURCHASE_RESULT);
+        Until(() => Data.VideoBonus.IsFnished);
+        Assert.False(PopupManager.IsOpened(ePopupType.VIDEOBONUS));
+        AssertAgreement();
+
+        Pass(Day);
+        Until(() => Data.VideoBonus.CanReward());
+        Open(ePopupType.VIDEOBONUS);
+        Assert.Equal("SHOP_VIDEOBONUS_2", PopupManager.GetPopup<PopupVideoBonus>()!.slotMoreBuyVideoBonus.Spec.shop_id);
+    }
 }

@@ -34,6 +34,15 @@ public abstract class PlayerTest() : SessionTest(developerCalls: false)
         Assert.True(TimeContentManager.Inst.Initialize());
     }
 
+    /// <summary>A store whose receipts the server believes.</summary>
+    protected void OpenStore()
+    {
+        Store.Merchant = new(
+            id => (decimal?)Facade.Spec.ServerPriceTemplate.Get(id)?.Price,
+            order => new StoreReceipt(order.Id, order.StoreId, order.Time, order.Token).Sign(Backend.ReceiptKey.Span));
+        Await(IAPManager.Inst.InitializeAsync());
+    }
+
     /// <summary>What a killed program leaves: the disk as it is at this moment. Nothing is closed, nothing is saved.</summary>
     protected void Kill()
     {

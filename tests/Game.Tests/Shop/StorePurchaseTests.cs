@@ -15,10 +15,7 @@ public sealed class StorePurchaseTests : PlayerTest
     {
         base.Enter();
         EventScheduleManager.Inst.Initialize();
-        Store.Merchant = new(
-            id => (decimal?)Facade.Spec.ServerPriceTemplate.Get(id)?.Price,
-            order => new StoreReceipt(order.Id, order.StoreId, order.Time, order.Token).Sign(Backend.ReceiptKey.Span));
-        Await(IAPManager.Inst.InitializeAsync());
+        OpenStore();
     }
 
     static TShopInfo Card(string shopId) => Facade.Spec.TShopInfo.GetByShopId(shopId)!;

@@ -1,9 +1,13 @@
+using Content.Interface;
 using Engine;
 
 /// <summary>How the hunt's tickets and their progress are shown everywhere.</summary>
 static class TicketArt
 {
     public static readonly string[] Names = ["Ticket_Red", "Ticket_Green", "Ticket_Blue", "Ticket_Purple"];
+
+    /// <summary>The picture of a ticket that lies in a stage.</summary>
+    public static Art? Of(PropType ticket) => (ticket - PropType.Ticket_1) is >= 0 and < 4 and var kind ? ArtCatalogue.Find(Names[kind]) : null;
 
     /// <summary>Of the four kinds, that of the season.</summary>
     public static void ShowOnly(IReadOnlyList<Widget> tickets)

@@ -87,6 +87,7 @@ public sealed partial class PopupBattleFail
     void ShowLosses()
     {
         goStep2MileStone.Active = context.TicketGatheredCount > 0;
+        imgStep2Ticket.Picture.Art = TicketArt.Of(context.EnterInfo?.CurrentChallengeInfo.PropType ?? PropType.None);
         txtStep2MileStone.Text = $"{context.TicketGatheredCount}";
         goStep2WinningStreak.Active = InGameManager.CostsStreak;
     }
