@@ -44,7 +44,7 @@ public sealed class UICurrencyView(Label textCurrency, eItem type) : Component
     public void UpdateText()
     {
         long amount = ItemSystem.GetAmount(Type);
-        if (IsLock || (_isInitialized && amount == goal)) return;
+        if (_isInitialized && (IsLock || amount == goal)) return;
         counting?.Stop();
         goal = amount;
         if (!_isInitialized)

@@ -56,7 +56,7 @@ public sealed partial class PopupSeasonPass
     }
 
     void OnClickInfo() => PopupManager.Show(ePopupType.SEASON_PASS_GUIDE).RunAlone();
-    void OnClickPremiumBuy() => PopupManager.ShowOrAnnounce(ePopupType.SEASON_PASS_BUY);
+    void OnClickPremiumBuy() => PopupManager.Show(ePopupType.SEASON_PASS_BUY).RunAlone();
 
     // ---- what it shows ------------------------------------------------------------------------------------------------
 

@@ -131,7 +131,7 @@ public sealed partial class SlotSeasonPass
     /// <summary>What is in a box can be looked at; all else makes a player think of the premium pass.</summary>
     public void OnClickTooltipPremium()
     {
-        if (!ShowContent(PremiumData, cellItemPremium) && !Record.IsPremium) PopupManager.ShowOrAnnounce(ePopupType.SEASON_PASS_BUY);
+        if (!ShowContent(PremiumData, cellItemPremium) && !Record.IsPremium) PopupManager.Show(ePopupType.SEASON_PASS_BUY).RunAlone();
     }
 
     /// <summary>False when there is nothing in it that the cell doesn't show.</summary>

@@ -1,0 +1,58 @@
+using Engine;
+using Zanth.Module;
+
+public sealed partial class PopupSeasonPassBuy
+{
+    bool _isTutorialOpen, isBought;
+
+    static EventSeasonPassManager Pass => EventSeasonPassManager.Inst;
+
+    [Template("Popup/Pass/PopupLobbyPass_Buy")]
+    static SceneObject Make()
+    {
+        var root = Build(out var popup);
+        popup.popupType = ePopupType.SEASON_PASS_BUY;
+        return root;
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        _isTutorialOpen = isBought = false;
+        shopProductViewCommon.SetData(Facade.Spec.TShopInfo.GetByShopId(EventSeasonPassManager.ShopId)!, "SEASON_PASS", "SEASON_PASS", "POPUP/SEASON_PASS");
+        shopProductViewCommon.OnBuyDone.Add(OnBuyDone);
+        profileView.SetData(PDManager.Data.Info.AvatarId, Facade.SEASONPASS_FRAME_ID);
+        txtHeart.Text = $"{SpecCall.Option(eOption.HEART_MAX_COUNT) + Facade.Spec.ServerItem.Get(eItem.BUFF_HEART_MAX_SEASONPASS)!.arg_a}";
+        UpdateTimer();
+    }
+
+    /// <summary>A lesson has brought the player here. Said after the showing.</summary>
+    public void SetTutorialOpen() => _isTutorialOpen = true;
+
+    public override void Hide()
+    {
+        LogManager.IAP_POPUP_OPEN(!_isTutorialOpen, EventSeasonPassManager.ShopId, isBought);
+        base.Hide();
+    }
+
+    protected override void OnEnable()
+    {
+        EventSeasonPassManager.OnEventStart.Add(Hide, Life);
+        EventSeasonPassManager.OnEventEnd.Add(Hide, Life);
+        IAPManager.Inst.OnProcessDone.Add(Hide, Life);
+        TimeSystem.Inst.OnQuarterSecond.Add(UpdateTimer, Life);
+    }
+
+    void UpdateTimer()
+    {
+        if (Pass.IsOpened) txtTime.Text = Pass.TimeLeft.ToLeftTimeStringCommon();
+    }
+
+    /// <summary>The end of the purchase, which follows, closes the popup.</summary>
+    void OnBuyDone(TShopInfo shopInfo)
+    {
+        isBought = true;
+        ItemSystem.ShowLobbyDropReward(ShopRewards.Of(shopInfo), isChangeTab: true).RunAlone();
+        PopupManager.Hide(ePopupType.SEASON_PASS);
+    }
+}
