@@ -38,6 +38,13 @@ public sealed class PassTests : PlayerTest
         Begin();
     }
 
+    /// <summary>Goes to a later time, again when an answer from before has set the clock back.</summary>
+    void Leap(long time, Func<bool> condition) => Until(() =>
+    {
+        if (GameTime < time) Clock.Advance(time - GameTime);
+        return condition();
+    });
+
     static void Win(int stages)
     {
         for (; stages > 0; stages--)
@@ -82,6 +89,26 @@ public sealed class PassTests : PlayerTest
         return DataUtility.GetRewardBundle(levels);
     }
 
+    [Fact]
+    public void ASeasonThatCanNotBePaidWaitsAndTheNextOneWithIt()
+    {
+        Clock.SetUtc(evening * 1000L);
+        Begin();
+        Win(14);
+        Settle();
+        var gift = Facade.Spec.EventMilestoneReward.Get("PASS_F_00")!;
+        (int item, gift.ItemId) = (gift.ItemId, -1);
+        Leap(seasonEnd + 60, () => Errors.Count > 0 && EventScheduleManager.Inst.TryGetOpenedEvent(eGameEventType.SEASON_PASS)?.Season == 16);
+        Assert.Equal((false, 15, 9), (Pass.IsOpened, Record.Season, Record.Point));
+
+        gift.ItemId = item;
+        uint gold = Amount(eItem.GOLD);
+        Leap(seasonEnd + 4000, () => Pass.IsOpened);
+        Assert.Equal((16, gold + 100), (Record.Season, Amount(eItem.GOLD)));
+        AssertAgreement();
+        Assert.Equal(0, Manager.MismatchCount);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -106,12 +133,7 @@ public sealed class PassTests : PlayerTest
 
         Settle();
         Network.IsCutOff = true;
-        Until(() =>
-        {
-            // Again when an answer from before the jump has set the clock back.
-            if (GameTime <= seasonEnd) Clock.Advance(seasonEnd - GameTime + 60);
-            return Record.Season == 16;
-        });
+        Leap(seasonEnd + 60, () => Record.Season == 16);
         Assert.Equal((true, 0, false, true), (Pass.IsOpened, Record.Point, Record.IsPremium, Pass.IsShowCloseReward));
         ComeBack(hours: 40);
         Win(4);

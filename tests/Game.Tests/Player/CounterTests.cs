@@ -28,6 +28,9 @@ public sealed class CounterTests : EngineTest
         Own(900);
         Frames(40);
         Assert.Equal("300", number.Text);
+        var late = new Counter("Item_Gold", out var other, At.Centre(300, 80));
+        new Widget(At.Fill(), "Page") { new Canvas(), late.With(new UICurrencyView(other, eItem.GOLD)) }.Place();
+        Assert.Equal("900", other.Text); // it has nothing to hold on to
         UICurrencyView.Unlock();
         Frames(40);
         Assert.Equal("900", number.Text);

@@ -57,7 +57,11 @@ public sealed partial class EventSeasonPassManager : EventManagerBase<EventSeaso
 
     public override void InitEvent()
     {
-        if (Record.Season != Season && !Settle()) return; // first the old one is paid
+        if (Record.Season != 0 && Record.Season != Season && !Settle())
+        {
+            TimeSystem.Inst.OnHour.AddOnce(TryAgain); // first the old one has to be paid
+            return;
+        }
         if (SpecRewardNormals.Count == 0 || SpecRewardPremiums.Count == 0)
         {
             Log.Error($"Season {Season} of the season pass has no rewards and stays closed.");
@@ -72,6 +76,8 @@ public sealed partial class EventSeasonPassManager : EventManagerBase<EventSeaso
         PDManager.SaveImmediately();
         OnEventStart.Dispatch();
     }
+
+    void TryAgain() => StartEvent(GetEventType());
 
     /// <summary>Lets the server know of the player, once a season.</summary>
     void Enter()
