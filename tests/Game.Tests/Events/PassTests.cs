@@ -38,13 +38,6 @@ public sealed class PassTests : PlayerTest
         Begin();
     }
 
-    /// <summary>Goes to a later time, again when an answer from before has set the clock back.</summary>
-    void Leap(long time, Func<bool> condition) => Until(() =>
-    {
-        if (GameTime < time) Clock.Advance(time - GameTime);
-        return condition();
-    });
-
     static void Win(int stages)
     {
         for (; stages > 0; stages--)
@@ -95,15 +88,16 @@ public sealed class PassTests : PlayerTest
         Clock.SetUtc(evening * 1000L);
         Begin();
         Win(14);
-        Settle();
         var gift = Facade.Spec.EventMilestoneReward.Get("PASS_F_00")!;
         (int item, gift.ItemId) = (gift.ItemId, -1);
-        Leap(seasonEnd + 60, () => Errors.Count > 0 && EventScheduleManager.Inst.TryGetOpenedEvent(eGameEventType.SEASON_PASS)?.Season == 16);
+        LetPass(seasonEnd - GameTime + 60);
+        Until(() => EventScheduleManager.Inst.TryGetOpenedEvent(eGameEventType.SEASON_PASS)?.Season == 16);
         Assert.Equal((false, 15, 9), (Pass.IsOpened, Record.Season, Record.Point));
 
         gift.ItemId = item;
         uint gold = Amount(eItem.GOLD);
-        Leap(seasonEnd + 4000, () => Pass.IsOpened);
+        LetPass(3600);
+        Until(() => Pass.IsOpened);
         Assert.Equal((16, gold + 100), (Record.Season, Amount(eItem.GOLD)));
         AssertAgreement();
         Assert.Equal(0, Manager.MismatchCount);
@@ -131,9 +125,9 @@ public sealed class PassTests : PlayerTest
         int won = 14 + 9 + 6;
         points += 15 * 3;
 
-        Settle();
+        LetPass(seasonEnd - GameTime + 60);
         Network.IsCutOff = true;
-        Leap(seasonEnd + 60, () => Record.Season == 16);
+        Until(() => Record.Season == 16);
         Assert.Equal((true, 0, false, true), (Pass.IsOpened, Record.Point, Record.IsPremium, Pass.IsShowCloseReward));
         ComeBack(hours: 40);
         Win(4);

@@ -126,26 +126,18 @@ public sealed partial class SlotSeasonPass
         if (CanClaimPremium) Claim(PremiumData!, cellItemPremium, fxRewardPremium).RunAlone();
     }
 
-    public void OnClickTooltipNormal() => ShowContent(NormalData, cellItemNormal);
+    /// <summary>What is in a box can be looked at; all else is known.</summary>
+    public void OnClickTooltipNormal() => Content(NormalData, cellItemNormal)?.Invoke();
 
-    /// <summary>What is in a box can be looked at; all else makes a player think of the premium pass.</summary>
+    /// <summary>All else makes a player think of the premium pass.</summary>
     public void OnClickTooltipPremium()
     {
-        if (!ShowContent(PremiumData, cellItemPremium) && !Record.IsPremium) PopupManager.Show(ePopupType.SEASON_PASS_BUY).RunAlone();
+        if (Content(PremiumData, cellItemPremium) is { } open) open();
+        else if (!Record.IsPremium) PopupManager.Show(ePopupType.SEASON_PASS_BUY).RunAlone();
     }
 
-    /// <summary>False when there is nothing in it that the cell doesn't show.</summary>
-    static bool ShowContent(SeasonPassData? reward, RewardCell cell)
-    {
-        if (reward?.Spec is not { } row || DataUtility.GetRewardBundle(row) is not { rewards.Count: > 1 } content) return false;
-        Open().RunAlone();
-        return true;
-
-        async Task Open()
-        {
-            if (await PopupManager.Show(ePopupType.BOXCONTENTTOOLTIP) is PopupBoxContentTooltip tip) tip.SetData(content, cell.Rect);
-        }
-    }
+    static Action? Content(SeasonPassData? reward, RewardCell cell) =>
+        reward?.Spec is { } row ? BoxContent.Opener(DataUtility.GetRewardBundle(row), cell.Rect) : null;
 
     async Task Claim(SeasonPassData reward, RewardCell cell, FXPlayerCommon glints)
     {
