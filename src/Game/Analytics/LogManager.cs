@@ -43,7 +43,7 @@ public static partial class LogManager
     }
 
     /// <summary>Reports with how the player stands at this moment.</summary>
-    static void Report(string name, params IEnumerable<(string Key, object? Value)> parameters) => Guard(name, () =>
+    internal static void Report(string name, params IEnumerable<(string Key, object? Value)> parameters) => Guard(name, () =>
     {
         SetCustomFixedValue();
         Send(name, parameters);

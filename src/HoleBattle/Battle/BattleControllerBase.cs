@@ -42,7 +42,7 @@ abstract partial class BattleControllerBase : Component
     // ---- beginning ----------------------------------------------------------------------------------------------------
 
     /// <summary>Builds the level; the battle may begin when this ends.</summary>
-    public virtual async Task Init()
+    public async Task Init()
     {
         TimeSystem.Inst.SetTimeScaleDefaultAll();
         Physics.Gravity = new(0, -(float)SpecCall.Option(eOption.GRAVITY), 0);
@@ -63,7 +63,14 @@ abstract partial class BattleControllerBase : Component
         Missions = ReadMissions();
         BattleCamera.ApplyOffsetMultiplier(Hole.Radius, PullBackSeconds);
         Hole.UI.Object.Active = true;
+        InGameUI.Inst.SetInGameMode(this);
+        if (!await StartToServer()) throw new InvalidOperationException($"The server does not let the player into stage {Facade.stage}.");
+        IsInitialized = true;
+        Play().RunAlone();
     }
+
+    /// <summary>From the first look at the town until the player steers.</summary>
+    protected abstract Task Play();
 
     /// <summary>A mission asks for all toys of its kind that stand on the map.</summary>
     Dictionary<string, PropMissionProgress> ReadMissions()

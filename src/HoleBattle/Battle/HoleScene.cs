@@ -22,7 +22,7 @@ static class HoleScene
         return
         [
             new SceneObject("Env") { env, eye },
-            InGameUI.Build(out _),
+            InGameUI.Build(),
             new SceneObject("BattleSpecialAbilityManager") { new BattleSpecialAbilityManager() },
             new SceneObject("InGameManager") { new InGameManager { Env = env } },
         ];

@@ -43,7 +43,7 @@ sealed class InGameManager : SingletonBehaviour<InGameManager>
             DynamicBalanceManager.Inst.UpdateBalance();
             Clear();
             Env.Activate();
-            Battle = HoleScene.BuildBattle(HoleLevels.Get(Facade.stage).battleMode, Object);
+            IBattle.Running = Battle = HoleScene.BuildBattle(HoleLevels.Get(Facade.stage).battleMode, Object);
             await Battle.Init();
             await SceneryMesh.WaitForAll();
             Facade.IsGameStart = true;
@@ -63,6 +63,13 @@ sealed class InGameManager : SingletonBehaviour<InGameManager>
         else SoundManager.PlayInGameBGM();
     }
 
+    /// <summary>The same again from its beginning.</summary>
+    public void ReloadBattle()
+    {
+        Battle?.Escape();
+        UniversalSceneHandler.Cover(Facade.ScreenFadeInOutLoading!, () => EnterBattleMode().RunAlone());
+    }
+
     /// <summary>Back to the lobby.</summary>
     public void Leave()
     {
@@ -74,7 +81,8 @@ sealed class InGameManager : SingletonBehaviour<InGameManager>
     public void Clear()
     {
         if (Battle is not { } battle) return;
-        Battle = null;
+        IBattle.Running = Battle = null;
+        InGameUI.Inst.Clear();
         battle.Object.DestroyNow();
         TimeSystem.Inst.SetTimeScaleDefaultAll();
     }

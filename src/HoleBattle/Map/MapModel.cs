@@ -11,6 +11,9 @@ sealed class MapModel : Component
     /// <summary>All toys of the battle, the swallowed ones too.</summary>
     public List<PropBehaviour> Props { get; } = [];
 
+    /// <summary>Where special toys may appear.</summary>
+    public List<LevelPoint> LevelPoints { get; } = [];
+
     public Ground Ground { get; private set; } = null!;
 
     public async Task Init(Level level)
@@ -18,6 +21,7 @@ sealed class MapModel : Component
         await ToyBox.Prepare([.. level.PropIds, .. Enum.GetNames<eSpecialProp>().Where(ToyBox.Knows)]);
         Object.Add(TownScenery.Build(Ground = new(level)));
         foreach (var zone in level.zones) zones[zone.id] = Anchor($"Zone {zone.id}", zone.p);
+        LevelPoints.AddRange(level.points.Select(point => new LevelPoint(point, point.p + (point.zId == 0 ? default : zones[point.zId].Position))));
         foreach (var bundle in level.propBundles)
             foreach (var (place, turn, zone) in bundle.placements) SpawnProp(bundle.pId, zone, place, turn);
     }

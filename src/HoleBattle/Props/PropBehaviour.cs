@@ -68,6 +68,10 @@ sealed partial class PropBehaviour : Component
 
     public Vector2 PositionXZ { get; private set; }
 
+    /// <summary>The last use of the shrink ray that has met it, and how many have.</summary>
+    public int SmallizeCount { get; set; }
+    public int SmallizeAplyCount { get; set; }
+
     /// <summary>The longer of its level sides.</summary>
     public float MaxBoundsSizeXZ => MathF.Max(Sides.X, Sides.Z) * Scale * originScale;
 

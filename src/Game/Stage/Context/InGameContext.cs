@@ -82,6 +82,7 @@ public sealed partial class InGameContext : Component
         stageLife = new();
         DisposableBag = [];
         EnterInfo = enterInfo;
+        IBattle.Running = this;
         BattleData = GrpcManager.Instance.MainStage == null ? BattleDataBase.None : new StageBattleData(this);
         GlobalRandom = new(Dice.NextSeed());
         AllProps = [];
@@ -124,6 +125,7 @@ public sealed partial class InGameContext : Component
         SlotController.Reset();
         DisposableBag.Dispose();
         EnterInfo = null;
+        if (IBattle.Running == this) IBattle.Running = null;
         GlobalRandom = null;
         if (!isFromDestroy) Empty();
         AllProps = null;

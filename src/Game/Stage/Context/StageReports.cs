@@ -38,7 +38,7 @@ public static class StageReports
         _ => "0_Normal",
     };
 
-    static string Reason(eFailType failType) => failType switch
+    internal static string Reason(eFailType failType) => failType switch
     {
         eFailType.NONE => "0",
         eFailType.BOMB => "SlotFull",

@@ -21,10 +21,10 @@ public sealed partial class PopupBattleClear_Dunnick
         return root;
     }
 
-    public void SetData(InGameContext context)
+    public void SetData(IBattle battle)
     {
         landed = 0;
-        int stars = context.GetCurrentStarCount(), left = (int)context.LimitTime;
+        int stars = battle.Stars, left = (int)battle.LimitTime;
         (LogoPanel.Active, starPanel.Active, buttons.Active) = (false, false, false);
         SoundManager.StopBGM();
         SoundManager.PlayBGM("bgm_clear");
@@ -76,6 +76,6 @@ public sealed partial class PopupBattleClear_Dunnick
         Facade.LobbyInitLevelBox = true;
         Hide();
         Facade.stage = PDManager.Data.Stage.NextStage;
-        InGameManager.Inst.EndScene();
+        IBattle.Running?.EndScene();
     });
 }

@@ -18,7 +18,7 @@ public sealed partial class PopupBattleFail
     readonly List<eItem> BoostList = [];
 
     eFailType failType;
-    InGameContext context = null!;
+    IBattle battle = null!;
     Action<bool> closeCallback = null!;
     bool isGuided;
     int _step;
@@ -28,8 +28,7 @@ public sealed partial class PopupBattleFail
     [Template("Popup/BattleFail/PopupBattleFail")]
     static SceneObject Make()
     {
-        var stage = InGameManager.Inst.Context.EnterInfo!.StageInfo;
-        var root = Build(out var popup, stage.StageId, stage.Difficulty.Tone(usual: Content.Interface.Tone.Violet));
+        var root = Build(out var popup, Facade.stage, IBattle.Running!.Difficulty.Tone(usual: Content.Interface.Tone.Violet));
         popup.popupType = ePopupType.BATTLE_FAIL;
         popup.closeByEscapeType = ePopupEscapeType.BLOCK_ESCAPE;
         return root;
@@ -51,9 +50,9 @@ public sealed partial class PopupBattleFail
     }
 
     /// <param name="closeCallback">Called when the player goes on, with true when an advert has paid for it.</param>
-    public void SetDunnickData(eFailType failType, InGameContext context, Action<bool> closeCallback)
+    public void SetDunnickData(eFailType failType, IBattle battle, Action<bool> closeCallback)
     {
-        (this.failType, this.context, this.closeCallback) = (failType, context, closeCallback);
+        (this.failType, this.battle, this.closeCallback) = (failType, battle, closeCallback);
         isGuided = failType == eFailType.BOMB && Preferences.Get(GuideSeen, 0) == 0;
         if (isGuided) Preferences.Set(GuideSeen, 1);
         ItemSystem.AddListener(eItem.HEART, UpdateView, Life);
@@ -86,9 +85,9 @@ public sealed partial class PopupBattleFail
 
     void ShowLosses()
     {
-        goStep2MileStone.Active = context.TicketGatheredCount > 0;
-        imgStep2Ticket.Picture.Art = TicketArt.Of(context.EnterInfo?.CurrentChallengeInfo.PropType ?? PropType.None);
-        txtStep2MileStone.Text = $"{context.TicketGatheredCount}";
+        goStep2MileStone.Active = battle.TicketGatheredCount > 0;
+        imgStep2Ticket.Picture.Art = TicketArt.Of(battle.Ticket);
+        txtStep2MileStone.Text = $"{battle.TicketGatheredCount}";
         goStep2WinningStreak.Active = InGameManager.CostsStreak;
     }
 
@@ -110,9 +109,9 @@ public sealed partial class PopupBattleFail
     /// <summary>From here on the stage is lost.</summary>
     void GoToStep3() => answer.Run(async () =>
     {
-        await context.BattleData.FailStage();
+        await battle.BattleData.FailStage();
         GoTo(3);
-        context.SendAppEventStageEnd("fail", failType);
+        battle.SendAppEventStageEnd("fail", failType);
     });
 
     internal void GoTo(int step)
@@ -162,7 +161,7 @@ public sealed partial class PopupBattleFail
     {
         PDManager.SaveImmediately();
         closeCallback(withAd);
-        context.SendAppEventContinue(failType, cost);
+        battle.SendAppEventContinue(failType, cost);
         Hide();
     }
 
@@ -187,13 +186,13 @@ public sealed partial class PopupBattleFail
         await LiveEvents.BeforeLeaving();
         Facade.CurrentBoostList.Clear();
         Facade.CurrentBoostList.AddRange(BoostList);
-        if (InGameManager.CheckStartConsumedItems()) InGameManager.Inst.RestartScene();
+        if (InGameManager.CheckStartConsumedItems()) battle.RestartScene();
     }
 
     void OnClickGiveUp() => answer.Run(async () =>
     {
         await LiveEvents.BeforeLeaving();
         Hide();
-        InGameManager.Inst.EndScene();
+        battle.EndScene();
     });
 }

@@ -5,7 +5,7 @@ namespace Dunnick.InGame.UI;
 public sealed partial class PopupPause
 {
     readonly OneAtATime answer = new();
-    InGameContext context = null!;
+    IBattle battle = null!;
 
     [Template("Popup/Pause/PopupPause")]
     static SceneObject Make()
@@ -17,15 +17,15 @@ public sealed partial class PopupPause
 
     public override void Show()
     {
-        context = InGameManager.Inst.Context;
-        context.IsGamePaused = true;
+        battle = IBattle.Running!;
+        battle.IsGamePaused = true;
         base.Show();
     }
 
     /// <summary>However it is closed, the stage goes on.</summary>
     public override void Hide()
     {
-        context.IsGamePaused = false;
+        battle.IsGamePaused = false;
         base.Hide();
     }
 
@@ -33,15 +33,15 @@ public sealed partial class PopupPause
 
     void GoToLobby() => answer.Run(async () =>
     {
-        if (InGameManager.CostsHeart(context.CurrentLevel))
+        if (InGameManager.CostsHeart(Facade.stage))
         {
             if (await PopupManager.Show(ePopupType.PAUSE_EXIT) is not PopupPauseExit exit) return;
             exit.OnGoToLobby.RemoveAll();
             exit.OnGoToLobby.Add(Hide);
             return;
         }
-        await context.BattleData.LeaveStage();
+        await battle.BattleData.LeaveStage();
         Hide();
-        InGameManager.Inst.EndScene();
+        battle.EndScene();
     });
 }

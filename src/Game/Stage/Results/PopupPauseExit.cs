@@ -27,12 +27,12 @@ public sealed partial class PopupPauseExit
 
     void GoToLobby() => answer.Run(async () =>
     {
-        var context = InGameManager.Inst.Context;
-        await context.BattleData.LeaveStage();
+        var battle = IBattle.Running!;
+        await battle.BattleData.LeaveStage();
         await LiveEvents.BeforeLeaving();
         OnGoToLobby.Dispatch();
         Hide();
-        context.SendAppEventStageEnd("exit", eFailType.QUIT);
-        InGameManager.Inst.EndScene();
+        battle.SendAppEventStageEnd("exit", eFailType.QUIT);
+        battle.EndScene();
     });
 }

@@ -1,8 +1,8 @@
 using Dunnick.InGame;
 using KR315.gRPC.Velmo;
 
-/// <summary>Reports how a match stage ends. Its results hold at once; the server follows.</summary>
-public sealed class StageBattleData(InGameContext context) : BattleDataBase
+/// <summary>Reports how a numbered stage ends, whatever its rules are. Its results hold at once; the server follows.</summary>
+public sealed class StageBattleData(IBattle battle) : BattleDataBase
 {
     public override async Task ClearStage()
     {
@@ -12,17 +12,17 @@ public sealed class StageBattleData(InGameContext context) : BattleDataBase
         bool isRenew = record.TrySetClearedStage(stage);
         bool isStreakOpen = stage >= (int)SpecCall.Option(eOption.LOCK_STAGE_WINNING_STREAK) - 1;
         bool isInCompetition = IsCounted(eItem.INDIVIDUAL_COMPETITION_INFO), isInRace = IsCounted(eItem.RACE_INFO);
-        var points = RewardDefaultMilestoneItems(new(stage, context.GetCurrentStarCount(), context.TicketGatheredCount));
+        var points = RewardDefaultMilestoneItems(new(stage, battle.Stars, battle.TicketGatheredCount));
 
         var response = await GrpcManager.Instance.MainStage.ClearAsync(
-            stage, isStreakOpen, isInCompetition, isInRace, 0, points, "StageClear", $"Stage_{stage}");
+            stage, isStreakOpen, isInCompetition, isInRace, (uint)battle.BonusGold, points, "StageClear", $"Stage_{stage}");
         if (!ItemSystem.CatchResponse(response)) return;
 
         Facade.LobbyInitStageClearGold = (int)(response.InventoryFlow.Rewards.FirstOrDefault(reward => reward.ItemId == (uint)eItem.GOLD)?.ChangeCount ?? 0);
         player.AddWinStreak();
         if (isFirstTry) player.AddFirstTryWins();
         LogProgressEvent();
-        context.SendAppEventStageEnd("clear", eFailType.NONE);
+        battle.SendAppEventStageEnd("clear", eFailType.NONE);
         if (isRenew) AppEventHelper.SendStateInfoAppEvent();
         PDManager.SaveImmediately();
         Facade.IsPrevClearGame = true;
@@ -48,7 +48,7 @@ public sealed class StageBattleData(InGameContext context) : BattleDataBase
     {
         int stage = Facade.stage;
         PDManager.Data.Stage.FailStage();
-        bool useHeart = InGameManager.CostsHeart(stage) && !context.EnterInfo!.IsInfHeart && !TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART);
+        bool useHeart = InGameManager.CostsHeart(stage) && !battle.IsInfHeart && !TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART);
         return ItemSystem.CatchResponse(await GrpcManager.Instance.MainStage.FailAsync(useHeart, stage, at, $"Stage_{stage}"));
     }
 }

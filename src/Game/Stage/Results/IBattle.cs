@@ -1,0 +1,41 @@
+/// <summary>What is being played, as its pause and its results see it, whatever the rules are.</summary>
+public interface IBattle
+{
+    static IBattle() => Engine.StaticState.OnReset(() => Running = null, outlivesRestart: true);
+
+    /// <summary>Set from the moment the player is in until the result has been left.</summary>
+    static IBattle? Running { get; set; }
+
+    BattleDataBase BattleData { get; }
+    Difficulty Difficulty { get; }
+
+    /// <summary>A window has stopped it.</summary>
+    bool IsGamePaused { get; set; }
+
+    /// <summary>Seconds left.</summary>
+    float LimitTime { get; }
+
+    /// <summary>What a win would be worth now.</summary>
+    int Stars { get; }
+
+    /// <summary>What lies in it for the event.</summary>
+    PropType Ticket => PropType.None;
+
+    /// <summary>Collected for the event, and lost with the battle.</summary>
+    int TicketGatheredCount { get; }
+
+    /// <summary>Gold that lay in it, besides the prize.</summary>
+    int BonusGold => 0;
+
+    /// <summary>It began while hearts cost nothing.</summary>
+    bool IsInfHeart { get; }
+
+    void SendAppEventStageEnd(string result, eFailType failType);
+    void SendAppEventContinue(eFailType failType, int cost);
+
+    /// <summary>Takes it down and lets the player go home.</summary>
+    void EndScene();
+
+    /// <summary>Plays it again from its beginning.</summary>
+    void RestartScene();
+}

@@ -1,0 +1,66 @@
+using Content.Interface;
+using Engine;
+
+namespace Dunnick.HoleBattle;
+
+/// <summary>The countdown with the level's badge. It turns blue while a stopwatch holds it, and red towards the end.</summary>
+sealed class UIBattleTimer : Component
+{
+    const float Pressing = 10, CountSeconds = .5f, AddedSeconds = 1.4f;
+    const int FirstPausedStage = 3;
+
+    static readonly TextLook calm = Kit.Count.At(48);
+    static readonly TextLook pressing = calm with { Top = Colour.Rgb(0xFFB0A4), Bottom = Colour.Rgb(0xFF6B62) };
+
+    Label time = null!, added = null!;
+    SceneObject frozen = null!;
+    double countedUntil;
+
+    /// <summary>Where flying time goes.</summary>
+    public UIRect TrTimer { get; private set; } = null!;
+
+    static BattleControllerBase? Battle => InGameManager.Battle;
+
+    public static Widget Build(out UIBattleTimer timer)
+    {
+        var self = timer = new();
+        var tone = Battle!.LevelData.difficulty switch { eDifficulty.HARD => Tone.Red, eDifficulty.SUPER_HARD => Tone.Pink, _ => Tone.Violet };
+        var badge = new Drawn(Buttons.Name(tone), At.TopLeft(230, 96, 30, 34));
+        badge.Add(new Words($"Lv.{Facade.stage}", Kit.Title.On(tone).At(44), badge.Inside));
+        var counter = new Drawn(Meters.Counter, At.Top(288, 82, y: 40, x: 16));
+        counter.Add(self.frozen = new Drawn(Cells.Name(Tone.Blue), At.Fill(-8, -8, -8, -10)) { Active = false });
+        counter.Add(new Words(out self.time, calm, counter.Inside));
+        counter.Add(new Drawn("Icon_Clock", At.Left(108, 108, -40)));
+        counter.Add(new Words(out self.added,
+            Kit.Title.On(Tone.Green).At(44) with { Top = Colour.Rgb(0xE4FFB8), Bottom = Colour.Rgb(0x9BE84F) }, At.Right(120, 60, -112)));
+        self.TrTimer = counter.Rect;
+        var pause = new ToyButton(Tone.Yellow, At.TopRight(Kit.RoundButton, Kit.RoundButton, 30, 32), new UCButton(OnClickPause));
+        pause.Add(new Drawn(Signs.Name(Sign.Pause, Tone.Yellow), At.Centre(56, 56)));
+        ((SceneObject)pause).Active = Facade.stage >= FirstPausedStage;
+        return new Widget(At.Fill(), "Timer") { self, badge, counter, pause };
+    }
+
+    static void OnClickPause() => PopupManager.Show(ePopupType.PAUSE).RunAlone();
+
+    /// <summary>The time is there already: this shows it coming.</summary>
+    public void ShowAdded(int seconds)
+    {
+        SoundManager.PlaySFX("sfx_time_boost");
+        added.Text = $"+{seconds}";
+        TrTimer.TweenBounceObject(1.2f, .2f);
+        float to = Battle!.Timer.LeftTime;
+        countedUntil = Time.Scaled + CountSeconds;
+        new Tween(this, CountSeconds, null, t => Write(to - seconds * (1 - t)));
+        new Tween(this, AddedSeconds, null, null).Then(() => added.Text = "");
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (Battle is not { } battle) return;
+        frozen.Active = BattleSpecialAbilityManager.Inst.IsTimeStopped;
+        if (Time.Scaled >= countedUntil) Write(battle.Timer.LeftTime);
+        time.Look = battle.Timer.LeftTime < Pressing ? pressing : calm;
+    }
+
+    void Write(float left) => time.Text = $"{(int)left / 60}:{(int)left % 60:00}";
+}
