@@ -111,6 +111,9 @@ public class InterfaceTests : EngineTest
         row.Rect.Size = new(400, 50);
         Frame();
         Assert.Equal(170, b.Rect.Width, 3);
+        row.Rect.Size = new(300, 50);
+        Frame();
+        Assert.Equal(70, b.Rect.Width, 3); // what it was stretched to is no wish of its own
 
         var grid = new Widget(At.BottomLeft(220, 220), "grid") { new Grid(2, new(100, 100), 20) };
         for (int i = 0; i < 3; i++) grid.Add(new Widget(At.Group(), $"{i}"));

@@ -60,7 +60,7 @@ public abstract class LayoutGroup : Component
         at[axis] = axis == 0 ? from + child.Pivot.X * length : -from - (1 - child.Pivot.Y) * length;
         if (min != child.AnchorMin) child.AnchorMin = min;
         if (max != child.AnchorMax) child.AnchorMax = max;
-        if (size != child.SizeDelta) child.SizeDelta = size;
+        if (size != child.SizeDelta) child.Stretch(size);
         if (at != child.AnchoredPosition) child.AnchoredPosition = at;
     }
 }
@@ -75,7 +75,7 @@ public static class Layout
     public static Vector2 Preferred(UIRect rect, float width = 0)
     {
         var item = rect.Object.Get<LayoutItem>();
-        var size = rect.SizeDelta;
+        var size = rect.OwnSize;
         if (rect.Object.Get<LayoutGroup>() is { IsRunning: true } group)
         {
             var needed = group.Needed(rect);
@@ -84,8 +84,9 @@ public static class Layout
         }
         else if (rect.Object.Get<Graphic>() is { } graphic)
         {
-            var own = size.X > 0 && size.Y > 0 ? size : graphic.Preferred(size.X > 0 ? size.X : width);
-            size = new(size.X > 0 ? size.X : own.X, size.Y > 0 ? size.Y : own.Y);
+            // Lines wrap within the width that the widget has got by now.
+            float high = size.Y > 0 ? size.Y : graphic.Preferred(size.X > 0 ? size.X : rect.SizeDelta.X > 0 ? rect.SizeDelta.X : width).Y;
+            size = new(size.X > 0 ? size.X : graphic.Preferred(width).X, high);
         }
         return new(MathF.Min(item?.Width ?? size.X, item?.Widest ?? float.MaxValue), item?.Height ?? size.Y);
     }

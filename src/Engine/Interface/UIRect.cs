@@ -10,6 +10,9 @@ public sealed class UIRect : Transform
 {
     Vector2 min, max, pivot, extra;
 
+    /// <summary>The size that it was given by hand. A layout may stretch it, but reckons with this one again next time; 0 leaves it to what is shown.</summary>
+    internal Vector2 OwnSize { get; private set; }
+
     internal UIRect(At place) => Set(place);
 
     public Vector2 AnchorMin { get => min; set { min = value; Resized(); } }
@@ -17,7 +20,7 @@ public sealed class UIRect : Transform
     public Vector2 Pivot { get => pivot; set { pivot = value; Resized(); } }
 
     /// <summary>The size, less the room between the anchors along sides that stretch.</summary>
-    public Vector2 SizeDelta { get => extra; set { extra = value; Resized(); } }
+    public Vector2 SizeDelta { get => extra; set => Stretch(OwnSize = value); }
 
     /// <summary>Distance of the pivot from the anchors.</summary>
     public Vector2 AnchoredPosition
@@ -50,7 +53,7 @@ public sealed class UIRect : Transform
 
     public void Set(At place)
     {
-        (min, max, pivot, extra) = (place.Min, place.Max, place.Pivot, place.Size);
+        (min, max, pivot, extra, OwnSize) = (place.Min, place.Max, place.Pivot, place.Size, place.Size);
         LocalPosition = new(place.Position, LocalPosition.Z);
         Resized();
     }
@@ -110,6 +113,13 @@ public sealed class UIRect : Transform
             var anchor = min + (max - min) * pivot - parent.pivot;
             return new(anchor * parent.Size, 0);
         }
+    }
+
+    /// <summary>Gives it a size for now.</summary>
+    internal void Stretch(Vector2 size)
+    {
+        extra = size;
+        Resized();
     }
 
     void Resized()

@@ -28,8 +28,10 @@ public sealed partial class ShopView
         DropAwning();
     }
 
+    /// <summary>Brings the list up to date. While something is being bought its card must stay: the end of that calls again.</summary>
     public void InitView()
     {
+        if (_dicCells.Values.Any(card => card.IsSelling)) return;
         InitData();
         InitCells();
         goFoldBtn.Active = _isFolded;

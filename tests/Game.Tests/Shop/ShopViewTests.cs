@@ -97,6 +97,24 @@ public sealed class ShopViewTests : PlayerTest
     }
 
     [Fact]
+    public void What_is_paid_with_money_flies_when_the_buyer_has_read_the_thanks()
+    {
+        Open();
+        OpenStore();
+        bool isHome = false;
+        ItemSystem.GoHome = () => isHome = true;
+        Press("SHOP_STARTER");
+        Until(() => PopupManager.GetPopup<PopupPurchaseResult>() is { Object.IsActive: true });
+        Frames(60);
+        Assert.Equal((true, false), (UICurrencyView.IsLock, isHome));
+        PopupManager.Hide(ePopupType.PURCHASE_RESULT);
+        Until(() => !UICurrencyView.IsLock);
+        Frames(30);
+        Assert.True(isHome);
+        Assert.Equal("1 2 4 6 7 8 9 10 12 13 14 15 16 17", Goods);
+    }
+
+    [Fact]
     public void The_popup_recommends_first_and_shows_what_was_bought()
     {
         Enter();

@@ -18,6 +18,9 @@ public sealed class ShopProductViewCommon : Component, IShopView
     public string AtLoc { get; private set; } = "";
     public string AtDetail { get; private set; } = "";
 
+    /// <summary>Its buyer is still paying, or reading how that went.</summary>
+    public bool IsSelling => Get<ShopViewModule_ButtonBuy>() is { IsSelling: true };
+
     public void SetData(TShopInfo spec, string at, string atLoc, string atDetail)
     {
         (Spec, At, AtLoc, AtDetail) = (spec, at, atLoc, atDetail);
@@ -48,7 +51,7 @@ public sealed class ShopProductViewCommon : Component, IShopView
 
     void UpdateTime()
     {
-        if (ShopManager.AblePurchase(Spec)) return;
+        if (IsSelling || ShopManager.AblePurchase(Spec)) return;
         TimeSystem.Inst.OnQuarterSecond.Remove(UpdateTime);
         OnNeedDestroy.Dispatch();
     }

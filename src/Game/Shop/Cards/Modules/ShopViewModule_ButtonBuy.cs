@@ -6,7 +6,8 @@ public sealed class ShopViewModule_ButtonBuy : ShopViewModuleBase
 {
     public required List<BuyButtonInfo> btnInfos;
 
-    readonly OneAtATime purchase = new();
+    /// <summary>From the press until it is clear whether the player owns it.</summary>
+    public bool IsSelling { get; private set; }
 
     /// <summary>Products for which an advert was watched before the purchase failed: the next try needs none.</summary>
     static readonly HashSet<string> watched = [];
@@ -26,7 +27,8 @@ public sealed class ShopViewModule_ButtonBuy : ShopViewModuleBase
 
     public void OnClickBuy()
     {
-        if (spec.purchase_type != eShopPurchaseType.CURRENCY || ShopManager.Inst.CanPay(spec.shop_id)) purchase.Run(TryPurchase);
+        if (IsSelling) return;
+        if (spec.purchase_type != eShopPurchaseType.CURRENCY || ShopManager.Inst.CanPay(spec.shop_id)) TryPurchase().RunAlone();
         else
         {
             PopupManager.ShowToast("Toast_Coins_Missing".Localize()).RunAlone();
@@ -38,9 +40,14 @@ public sealed class ShopViewModule_ButtonBuy : ShopViewModuleBase
     async Task TryPurchase()
     {
         bool isBought = false;
+        IsSelling = true;
         UICurrencyView.Lock();
         try { isBought = await Buy(); }
-        finally { if (!isBought) UICurrencyView.Unlock(); }
+        finally
+        {
+            IsSelling = false;
+            if (!isBought) UICurrencyView.Unlock();
+        }
         if (!isBought) return;
         Get<ShopCardLook>()?.Hop();
         baseShopView.BuyDone();
