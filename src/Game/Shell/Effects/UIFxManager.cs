@@ -36,11 +36,7 @@ public sealed class UIFxManager : PooledFxManager<UIFxManager>
     }
 
     /// <summary>Makes ahead what is needed by the dozen.</summary>
-    public void PreLoad()
-    {
-        pool!.Preload(nameof(ePoolUi.DroppedItem), 50);
-        if (Assets.Exists($"{ePoolType.UI}/{ePoolUi.SlotSeasonPass}{TemplateAttribute.Suffix}")) pool!.Preload(nameof(ePoolUi.SlotSeasonPass), 30);
-    }
+    public void PreLoad() => pool!.Preload(nameof(ePoolUi.DroppedItem), 50);
 
     /// <inheritdoc cref="FxManager.Spawn"/>
     public static Transform? Spawn(ePoolUi ui, float removeTime = -1, eFXLayerLevel layerLevel = eFXLayerLevel.SHALLOW)
