@@ -57,6 +57,11 @@ public class InterfaceTests : EngineTest
         Tap(50, 50, 200, 200);
         Assert.Equal(["front down", "front leave", "front up"], story);
         Assert.Null(Pointer.HitAt(new(900, 900)));
+        var shrunk = Field("shrunk", At.Centre(100, 100));
+        shrunk.Rect.LocalScale = default;
+        Page(shrunk);
+        Frame();
+        Assert.NotEqual(shrunk, Pointer.HitAt(new(900, 900)));
     }
 
     [Fact]

@@ -87,9 +87,10 @@ public sealed class UIRect : Transform
         return Engine.Rect.Between(new(low.X, low.Y), new(high.X, high.Y));
     }
 
-    /// <summary>Whether a point of the world's x and y lies on the rectangle, also when it is turned.</summary>
+    /// <summary>Whether a point of the world's x and y lies on the rectangle, also when it is turned. Nothing lies on one that has shrunk to nothing.</summary>
     public bool Contains(Vector2 point)
     {
+        if (Scale is { X: 0 } or { Y: 0 }) return false;
         var local = ToLocal(new(point, Position.Z));
         return Rect.Contains(new(local.X, local.Y));
     }

@@ -1,16 +1,12 @@
-using Content.Interface;
 using Design.Rules;
 using Engine;
-using Game.Tests.Player;
-using Radu.Velmo.V1;
-using Server;
 using Server.Tests;
 using Vov;
 
 namespace Game.Tests.Events;
 
 /// <summary>The ticket hunt pays for every level once, however the player comes and goes.</summary>
-public sealed class TicketTests : PlayerTest
+public sealed class TicketTests : LiveEventTest
 {
     static readonly uint evening = TestServer.At("2026-03-25T18:00:00Z");
 
@@ -51,17 +47,8 @@ public sealed class TicketTests : PlayerTest
 
     void Win(int stages, int tickets = 4)
     {
-        for (; stages > 0; stages--)
-        {
-            List<MilestoneItem> points = [];
-            int stage = Facade.stage;
-            Data.Stage.TrySetClearedStage(stage);
-            Hunt.StageCleared(new(stage, Stars: 3, tickets), points);
-            Assert.True(ItemSystem.CatchResponse(AtOnce(Manager.MainStage.ClearAsync(stage, false, false, false, 0, points, "", ""))));
-            Facade.stage = Data.Stage.NextStage;
-            expected.Add(eItem.GOLD, Amounts.ClearGold(Facade.Spec.Tables));
-        }
-        PDManager.SaveImmediately();
+        Win(Hunt, stages, tickets);
+        for (; stages > 0; stages--) expected.Add(eItem.GOLD, Amounts.ClearGold(Facade.Spec.Tables));
     }
 
     /// <summary>Back in the lobby, the tickets fly into the bar.</summary>

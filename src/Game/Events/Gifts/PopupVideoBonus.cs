@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Vov;
 using Zanth.Module;
@@ -6,7 +5,6 @@ using Zanth.Module;
 public sealed partial class PopupVideoBonus
 {
     const string Occasion = "VideoBonus";
-    const float RewardSize = .8f, RewardSeconds = 2, RewardStep = .2f;
     const int Packs = 3;
 
     readonly OneAtATime _watching = new();
@@ -85,22 +83,10 @@ public sealed partial class PopupVideoBonus
         var step = listSlot[Record.RewardStatc];
         if (!await ShopManager.Inst.PurchaseAsync(step.Spec.shop_id)) return;
         _isOwed = false;
-        var rewards = DataUtility.GetRewardBundle(step.Spec).rewards;
-        LogManager.AD_REWARD(AdNetworkManager.RewardedAd, Occasion, $"{rewards[0].Type}", $"{rewards[0].Amount}");
+        var rewards = DataUtility.GetRewardBundle(step.Spec);
+        LogManager.AD_REWARD(AdNetworkManager.RewardedAd, Occasion, $"{rewards.rewards[0].Type}", $"{rewards.rewards[0].Amount}");
         Record.SetRewardedTime();
-        ShowRewardFeedBack(step.Transform.Position, rewards).RunAlone();
+        SoftDropFeedBack.Show(rewards, step.Transform.Position, Life).RunAlone();
         UpdateView();
-    }
-
-    /// <summary>One after the other, the rewards rise from their frame of the film.</summary>
-    async Task ShowRewardFeedBack(Vector3 from, IEnumerable<RewardData> rewards)
-    {
-        foreach (var reward in rewards)
-        {
-            if (UIFxManager.Spawn(ePoolUi.SoftDropFeedBack, RewardSeconds) is not { } drop) return;
-            drop.Position = from;
-            drop.Object.Get<SoftDropFeedBack>()!.SetData(reward, RewardSize);
-            await Wait.Seconds(RewardStep, Life);
-        }
     }
 }
