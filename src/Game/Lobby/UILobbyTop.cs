@@ -28,9 +28,11 @@ public sealed partial class UILobbyTop
         profileView.SetPlayer(player.AvatarId, player.FrameId);
     }
 
+    /// <summary>The lesson goes straight to the place where a name is chosen.</summary>
     void OnClickProfile()
     {
-        if (Facade.stage >= SpecCall.Option(eOption.LOCK_PROFILE)) PopupManager.Show(ePopupType.PROFILE_MAIN).RunAlone();
+        if (Facade.stage >= SpecCall.Option(eOption.LOCK_PROFILE))
+            PopupManager.Show(TutorialManager.Inst.IsPlaying ? ePopupType.PROFILE_EDIT : ePopupType.PROFILE_MAIN).RunAlone();
     }
 
     void OnClickCoin() => LobbyUI.Inst.Bottom.Select(UILobbyBottom.eViewType.TAB_1);

@@ -56,7 +56,8 @@ public sealed partial class LobbySequenceManager
 
     /// <summary>Only players who know the adverts are offered a game without them, and only when they start it.</summary>
     bool IsAdRemovalDue() =>
-        IsFirstSequencePlaying && Facade.stage >= SpecCall.Option(eOption.AD_UNLOCK_STAGE_B) && !PDManager.Data.Info.IsAdRemoved;
+        IsFirstSequencePlaying && Facade.stage >= SpecCall.Option(eOption.AD_UNLOCK_STAGE_B) && !PDManager.Data.Info.IsAdRemoved
+        && !TutorialManager.Inst.IsInCondition(eTutorialType.AD_REMOVE);
 
     // ---- steps --------------------------------------------------------------------------------------------------------
 
