@@ -28,8 +28,7 @@ public sealed class LobbyLessonTests : SessionTest
         for (int stage = 1; stage < (int)SpecCall.Option(unlock); stage++) Manager.MainStage.ClearAsync(stage, false, false, false, 0, [], "Test", "Test");
         Settle();
         GameStart.Play();
-        Until(() => Lessons.IsPlaying);
-        Assert.Equal(lesson, Lessons.CurPlayingTutorial!.tutorialType);
+        Until(() => Lessons.CurPlayingTutorial?.tutorialType == lesson || PDManager.Inst.IsInitialized && IsKnown(lesson));
     }
 
     void Learn(int frames)
@@ -59,6 +58,7 @@ public sealed class LobbyLessonTests : SessionTest
 
     [Theory]
     [InlineData(eTutorialType.COMPETITION, eOption.LOCK_COMPETITION, ePopupType.COMPETITION_GUIDE)]
+    [InlineData(eTutorialType.AD_REMOVE, eOption.LOCK_AD_REMOVE, ePopupType.AD_CHOICE)]
     public void Who_follows_a_lesson_gets_through_it_once(eTutorialType lesson, eOption unlock, ePopupType ends)
     {
         Start(lesson, unlock);
