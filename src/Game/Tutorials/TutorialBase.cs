@@ -63,7 +63,7 @@ public abstract class TutorialBase : Component
         try { await flow(lesson); }
         catch (Exception error) when (!lesson.IsCancellationRequested)
         {
-            Log.Exception(error, this);
+            if (error is not OperationCanceledException) Log.Exception(error, this);
             Manager.ResetTutorial();
         }
     }

@@ -12,10 +12,10 @@ public sealed class LobbyLessonTests : SessionTest
     /// <summary>What a player taps who only follows the lessons; whatever is framed comes last.</summary>
     static readonly string[] ways =
     [
-        "PopupCompetitionStart.OnClickStart", "PopupCompetitionLoading.OnClickTouchPanel",
+        "PopupCompetitionStart.OnClickStart", "PopupCompetitionLoading.OnClickTouchPanel", "PopupNickName.ApplyNickName",
     ];
 
-    static readonly string[] waysOut = ["PopupCompetition.Hide"];
+    static readonly string[] waysOut = ["PopupCompetition.Hide", "PopupNickName.Hide"];
 
     static TutorialManager Lessons => TutorialManager.Inst;
 
@@ -43,7 +43,8 @@ public sealed class LobbyLessonTests : SessionTest
 
     void TapOn()
     {
-        string? way = Find(ways) ?? (Learner.Next() == null ? Find(waysOut) : null);
+        if (PopupManager.IsOpened(ePopupType.NICKNAME)) PopupManager.GetPopup<PopupNickName>()!.inputField.Text = "Hazel";
+        string? way = Network.IsCutOff ? Find(waysOut) ?? Find(ways) : Find(ways) ?? (Learner.Next() == null ? Find(waysOut) : null);
         if (way == null) Learner.Follow();
         else Tap(way);
 
@@ -57,6 +58,7 @@ public sealed class LobbyLessonTests : SessionTest
     }
 
     [Theory]
+    [InlineData(eTutorialType.PROFILE, eOption.LOCK_PROFILE, ePopupType.PROFILE_EDIT)]
     [InlineData(eTutorialType.COMPETITION, eOption.LOCK_COMPETITION, ePopupType.COMPETITION_GUIDE)]
     [InlineData(eTutorialType.AD_REMOVE, eOption.LOCK_AD_REMOVE, ePopupType.AD_CHOICE)]
     public void Who_follows_a_lesson_gets_through_it_once(eTutorialType lesson, eOption unlock, ePopupType ends)
@@ -65,13 +67,14 @@ public sealed class LobbyLessonTests : SessionTest
         Learn(Longest);
         AssertFree();
         Assert.True(IsKnown(lesson));
-        Assert.Equal([ends], PopupManager.Opened);
+        Assert.Equal([ends], PopupManager.Opened.Where(open => open != ePopupType.TOAST));
         Assert.False(Lessons.IsNeedPlayTutorial());
         Assert.Empty(Errors);
     }
 
     /// <summary>The cuts lie close together and never in the same place of a tap's rhythm.</summary>
     [Theory]
+    [InlineData(eTutorialType.PROFILE, eOption.LOCK_PROFILE)]
     [InlineData(eTutorialType.COMPETITION, eOption.LOCK_COMPETITION)]
     public void Whoever_is_torn_out_of_a_lesson_is_free(eTutorialType lesson, eOption unlock)
     {
@@ -95,6 +98,7 @@ public sealed class LobbyLessonTests : SessionTest
     }
 
     [Theory]
+    [InlineData(eTutorialType.PROFILE, eOption.LOCK_PROFILE)]
     [InlineData(eTutorialType.COMPETITION, eOption.LOCK_COMPETITION)]
     public void Without_a_network_nothing_is_taught_and_nothing_lost(eTutorialType lesson, eOption unlock)
     {

@@ -35,7 +35,11 @@ public sealed class Tutorial_Profile : TutorialBase
         Manager.UI.SetTutorialPanelBlock(false);
         var dialog = await PopupManager.Show(ePopupType.NICKNAME) as PopupNickName;
         lesson.ThrowIfCancellationRequested();
-        if (!HasName && NetworkUtility.IsConnected()) dialog!.SetCloseButtonOff();
+        if (!HasName)
+        {
+            dialog!.inputField.Text = ""; // the name that everybody begins with would only be in the way
+            if (NetworkUtility.IsConnected()) dialog.SetCloseButtonOff();
+        }
         await PopupManager.Closed(ePopupType.NICKNAME, lesson);
         if (HasName) Manager.PlayNextStep();
         else Manager.ResetTutorial();
