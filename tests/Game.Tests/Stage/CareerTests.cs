@@ -5,6 +5,7 @@ using Dunnick.InGame.State;
 using Dunnick.InGame.UI;
 using Engine;
 using Game.Tests.Session;
+using Game.Tests.Tutorials;
 
 namespace Game.Tests.Stage;
 
@@ -18,7 +19,9 @@ public class CareerTests : SessionTest
     static readonly string[] ways =
     [
         "PopupBattleClear_Dunnick.OnClickContinue", "PopupBattleFail.OnClickRetry", "PopupBattleFail.OnClickClose", "PopupPackUnlock.Hide",
-        "PopupLevelBoxReward.OnClickClaim", "PopupLevelBoxReward.OnClickClose", "PopupLobbyStart.OnClickStart", "UILobbyHome.GoToStage",
+        "PopupLevelBoxReward.OnClickClaim", "PopupLevelBoxReward.OnClickClose", "PopupLobbyStart.OnClickStart",
+        "PopupProfileEdit.OnClickClose", "PopupAttendance.Hide", "PopupAdChoice.Hide", "PopupCompetitionGuide.Hide", "PopupLobbyStartIntro.OnClickStart",
+        "UILobbyHome.GoToStage",
     ];
 
     readonly List<string> taken = [];
@@ -80,6 +83,7 @@ public class CareerTests : SessionTest
         foreach (var item in (eItem[])[eItem.GOLD, eItem.HEART, .. BoosterKind.All.Select(booster => booster.Item)])
             if (Manager.MainStage != null && PDManager.Inst.IsInitialized && Amount(item) < (item == eItem.GOLD ? 900 : 1))
                 Manager.Cheat.EarnCurrencyAsync(item, item == eItem.GOLD ? 900u : 1, "Test", "Test");
+        if (Learner.Follow()) return;
         string[] offers = losses switch { 1 => ["PopupBattleFail.OnClickContinue"], 2 => ["PopupBattleFail.OnClickContinueWithAd"], _ => [] };
         foreach (string way in offers.Concat(ways))
         {

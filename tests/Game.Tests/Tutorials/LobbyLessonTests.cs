@@ -9,14 +9,6 @@ public sealed class LobbyLessonTests : SessionTest
 {
     const int Longest = 3000;
 
-    /// <summary>What a player taps who only follows the lessons; whatever is framed comes last.</summary>
-    static readonly string[] ways =
-    [
-        "PopupCompetitionStart.OnClickStart", "PopupCompetitionLoading.OnClickTouchPanel", "PopupNickName.ApplyNickName",
-    ];
-
-    static readonly string[] waysOut = ["PopupCompetition.Hide", "PopupNickName.Hide"];
-
     static TutorialManager Lessons => TutorialManager.Inst;
 
     static bool IsKnown(eTutorialType lesson) => PDManager.Data.Tutorial.HasId(lesson);
@@ -35,20 +27,10 @@ public sealed class LobbyLessonTests : SessionTest
     {
         for (int i = 1; i <= frames && Lessons.IsPlaying; i++)
         {
-            if (i % 20 == 0) TapOn();
+            if (i % 20 == 0) Learner.Follow();
             Settle(); // the server needs real time, of which these frames have little
             Frame();
         }
-    }
-
-    void TapOn()
-    {
-        if (PopupManager.IsOpened(ePopupType.NICKNAME)) PopupManager.GetPopup<PopupNickName>()!.inputField.Text = "Hazel";
-        string? way = Network.IsCutOff ? Find(waysOut) ?? Find(ways) : Find(ways) ?? (Learner.Next() == null ? Find(waysOut) : null);
-        if (way == null) Learner.Follow();
-        else Tap(way);
-
-        static string? Find(string[] among) => Array.Find(among, way => Targets.Find(way) is { IsReachable: true });
     }
 
     static void AssertFree()
@@ -59,6 +41,7 @@ public sealed class LobbyLessonTests : SessionTest
 
     [Theory]
     [InlineData(eTutorialType.PROFILE, eOption.LOCK_PROFILE, ePopupType.PROFILE_EDIT)]
+    [InlineData(eTutorialType.ATTENDANCE, eOption.LOCK_ATTENDANCE, ePopupType.ATTENDANCE)]
     [InlineData(eTutorialType.COMPETITION, eOption.LOCK_COMPETITION, ePopupType.COMPETITION_GUIDE)]
     [InlineData(eTutorialType.AD_REMOVE, eOption.LOCK_AD_REMOVE, ePopupType.AD_CHOICE)]
     public void Who_follows_a_lesson_gets_through_it_once(eTutorialType lesson, eOption unlock, ePopupType ends)
