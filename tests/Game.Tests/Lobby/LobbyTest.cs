@@ -9,12 +9,13 @@ public abstract class LobbyTest : StageTest
 {
     protected static LobbySequenceManager Sequence => LobbySequenceManager.Inst;
 
-    /// <summary>Opens the lobby for a player at this stage, up to the moment at which it has something to show.</summary>
+    /// <summary>Opens the lobby for a player at this stage who knows every lesson, up to the moment at which it has something to show.</summary>
     protected void Enter(int stage)
     {
         Own(eItem.HEART, 5);
         Own(eItem.GOLD, 1000);
         PDManager.Data.Info.SetAdRemoved(); // or the lobby would offer that
+        PDManager.Data.Tutorial.GetUnCompletedTutorials().ForEach(PDManager.Data.Tutorial.CompleteTutorial);
         Facade.stage = stage;
         Scenes.Load("DN_Scenes/Lobby.scene");
         FramesUntil(() => LobbySequenceManager.IsInstantiated && Sequence.IsLobbySequencePlaying, 5);
