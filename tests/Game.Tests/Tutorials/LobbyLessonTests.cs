@@ -1,11 +1,12 @@
 using Engine;
 using Game.Tests.Session;
 using Zanth.Module;
+using Zanth.Utils;
 
 namespace Game.Tests.Tutorials;
 
 /// <summary>Lessons that begin by themselves when the player is back in the lobby, with the real server beside them.</summary>
-public sealed class LobbyLessonTests : SessionTest
+public sealed class LobbyLessonTests : SessionTest, IDisposable
 {
     const int Longest = 3000;
 
@@ -13,14 +14,25 @@ public sealed class LobbyLessonTests : SessionTest
 
     static bool IsKnown(eTutorialType lesson) => PDManager.Data.Tutorial.HasId(lesson);
 
-    /// <summary>Starts the game for a player who has come this far, up to the lesson.</summary>
+    /// <summary>The developers' settings outlive a test.</summary>
+    void IDisposable.Dispose()
+    {
+        UserConfig.Inst.모든_이벤트_켜기 = false;
+        Dispose();
+    }
+
+    /// <summary>Starts the game for a player who has come this far and knows all else, up to the lesson.</summary>
     void Start(eTutorialType lesson, eOption unlock)
     {
+        UserConfig.Inst.모든_이벤트_켜기 = true;
         Enter();
         for (int stage = 1; stage < (int)SpecCall.Option(unlock); stage++) Manager.MainStage.ClearAsync(stage, false, false, false, 0, [], "Test", "Test");
         Settle();
         GameStart.Play();
-        Until(() => Lessons.CurPlayingTutorial?.tutorialType == lesson || PDManager.Inst.IsInitialized && IsKnown(lesson));
+        Until(() => PDManager.Inst.IsInitialized);
+        var record = PDManager.Data.Tutorial;
+        foreach (var earlier in record.GetUnCompletedTutorials().Where(other => other != lesson)) record.CompleteTutorial(earlier);
+        Until(() => Lessons.IsPlaying || IsKnown(lesson));
     }
 
     void Learn(int frames)
@@ -42,7 +54,9 @@ public sealed class LobbyLessonTests : SessionTest
     [Theory]
     [InlineData(eTutorialType.PROFILE, eOption.LOCK_PROFILE, ePopupType.PROFILE_EDIT)]
     [InlineData(eTutorialType.ATTENDANCE, eOption.LOCK_ATTENDANCE, ePopupType.ATTENDANCE)]
+    [InlineData(eTutorialType.MILESTONE, eOption.LOCK_MILESTONE, ePopupType.MILESTONE_INTRO)]
     [InlineData(eTutorialType.COMPETITION, eOption.LOCK_COMPETITION, ePopupType.COMPETITION_GUIDE)]
+    [InlineData(eTutorialType.RACE, eOption.LOCK_RACE, ePopupType.RACE_GUIDE)]
     [InlineData(eTutorialType.AD_REMOVE, eOption.LOCK_AD_REMOVE, ePopupType.AD_CHOICE)]
     public void Who_follows_a_lesson_gets_through_it_once(eTutorialType lesson, eOption unlock, ePopupType ends)
     {

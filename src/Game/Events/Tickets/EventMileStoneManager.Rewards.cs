@@ -24,7 +24,7 @@ public sealed partial class EventMileStoneManager
     {
         if (!IsOpened || !IsUnlocked) yield break;
         if (Owed.Length > 0) yield return _ => ClaimAgain();
-        if (!isFirst && !Record.IsShowIntro) yield return PopupMileStoneIntro.Guide;
+        if (!isFirst && !Record.IsShowIntro && !TutorialManager.Inst.IsInCondition(eTutorialType.MILESTONE)) yield return PopupMileStoneIntro.Guide;
     }
 
     /// <summary>Takes what an earlier visit has left.</summary>
