@@ -75,7 +75,7 @@ public sealed class Tutorial_SeasonPass : TutorialBase
 
     async Task Flow6(CancellationToken lesson)
     {
-        await PopupManager.Show(ePopupType.SEASON_PASS_BUY);
+        if (await PopupManager.Show(ePopupType.SEASON_PASS_BUY) is PopupSeasonPassBuy offer) offer.SetTutorialOpen();
         lesson.ThrowIfCancellationRequested();
         Manager.PlayNextStep();
     }
