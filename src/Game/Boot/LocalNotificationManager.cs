@@ -6,8 +6,10 @@ using Zanth.Pattern;
 /// <summary>Reminds the player of the game while it is in the background: each time anew, and never when it is open.</summary>
 public sealed class LocalNotificationManager : SingletonBehaviour<LocalNotificationManager>
 {
+    const int LastHour = 3600;
+
     /// <summary>Each kind of reminder; one that fails keeps none of the others back.</summary>
-    static readonly Action[] schedulers = [DailyReset, HeartMax, SeasonPassReset];
+    static readonly Action[] schedulers = [DailyReset, HeartMax, CompetitionReset, CompetitionResetFailWait, SeasonPassReset];
 
     public override bool IsDontDestroy => true;
 
@@ -40,7 +42,9 @@ public sealed class LocalNotificationManager : SingletonBehaviour<LocalNotificat
         return IsPermitted;
     }
 
-    static void DailyReset() => Remind("Daily", (long)(TimeSystem.Inst.NextDayUtc10 - TimeSystem.Inst.CurrentTimeUtc10).TotalSeconds);
+    static long UntilNextDay => (long)(TimeSystem.Inst.NextDayUtc10 - TimeSystem.Inst.CurrentTimeUtc10).TotalSeconds;
+
+    static void DailyReset() => Remind("Daily", UntilNextDay);
 
     /// <summary>Two hearts late, so that nobody comes back to find the last one missing.</summary>
     static void HeartMax()
@@ -60,6 +64,23 @@ public sealed class LocalNotificationManager : SingletonBehaviour<LocalNotificat
         long left = (long)EventSeasonPassManager.Inst.TimeLeft.TotalSeconds;
         if (left > 0) Remind("SeasonPass_Reset", left);
         if (left > threeDays) Remind("SeasonPass_3_Day_Left", left - threeDays);
+    }
+
+    /// <summary>A run's last hour, and the moment at which the next run may begin.</summary>
+    static void CompetitionReset()
+    {
+        var competition = CompetitionManager.Inst;
+        bool isRunning = competition.GetState() == CompetitionManager.eState.IN_PROGRESS;
+        if (!competition.IsUnlocked || competition.IsInFailTime() || !isRunning && PDManager.Data.Competition.StartedAt < 1) return;
+        long wait = isRunning ? competition.SecondsLeft : UntilNextDay;
+        if (wait > 0) Remind("Competition_Reset", wait);
+        if (wait > LastHour) Remind("Competition_Hour", wait - LastHour);
+    }
+
+    static void CompetitionResetFailWait()
+    {
+        var competition = CompetitionManager.Inst;
+        if (competition.IsUnlocked && competition.IsInFailTime()) Remind("Competition_FailWait", competition.SecondsLeft);
     }
 
     /// <param name="kind">The part that the keys of its texts have in common.</param>

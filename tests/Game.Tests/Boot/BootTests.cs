@@ -62,6 +62,15 @@ public class BootTests : SessionTest
         LocalNotificationManager.AddCheckData();
         Assert.Equal(["LocalPush_Daily_Desc".Localize()], Notifications.Planned.Select(planned => planned.Text));
         LocalNotificationManager.ClearNotification();
+
+        // Whoever is in the middle of a challenge hears of its last hour.
+        Facade.stage = (int)SpecCall.Option(eOption.LOCK_COMPETITION);
+        PDManager.Data.Competition.SetStart(new() { StartedAt = (uint)Zanth.Module.TimeSystem.Inst.CurrentUnixTimestamp, IsInProgress = true });
+        LocalNotificationManager.AddCheckData();
+        string[] reminders = [.. Notifications.Planned.Select(planned => planned.Text)];
+        Assert.Contains("LocalPush_Competition_Reset_Desc".Localize(), reminders);
+        Assert.Contains("LocalPush_Competition_Hour_Desc".Localize(), reminders);
+        LocalNotificationManager.ClearNotification();
         Facade.AlarmPrefs = false;
         LocalNotificationManager.AddCheckData();
         Assert.Empty(Notifications.Planned);
