@@ -1,0 +1,75 @@
+using Dunnick.Common;
+using Dunnick.InGame;
+using Dunnick.InGame.State;
+using Engine;
+using Game.Tests.Session;
+using Game.Tests.Stage;
+
+namespace Game.Tests.Events;
+
+/// <summary>From a real level to the challenge's board, and back home.</summary>
+public sealed class CompetitionStageTests : SessionTest
+{
+    const int Cleared = 23;
+
+    static readonly string[] wayIntoTheLevel = ["PopupAdBuy.Hide", "PopupLobbyStart.OnClickStart", "UILobbyHome.GoToStage"];
+
+    static bool IsPlaying => InGameManager.IsInstantiated && InGameManager.Inst.CurrentFlowState is FlowStateInGamePlay;
+
+    [Fact]
+    public void A_level_won_brings_the_player_to_the_next_box()
+    {
+        Dice.Seed(1);
+        GameStart.Play();
+        Until(() => IsPlaying);
+        ComeFar();
+        UniversalSceneHandler.GoToPreSplash();
+        Frame();
+        Until(() => SplashManager.IsInitialized);
+        Assert.True(Run(CompetitionManager.Inst.StartEvent()));
+
+        Go(() => IsPlaying, wayIntoTheLevel);
+        Go(() => !IsPlaying, []);
+        Go(() => PopupManager.IsOpened(ePopupType.COMPETITION), ["PopupBattleClear_Dunnick.OnClickContinue"]);
+        Assert.Equal(1, CompetitionManager.Inst.CurStep);
+        Assert.False(Targets.Find("PopupCompetition.Hide") is { IsReachable: true }); // while everybody jumps
+        Go(() => !PopupManager.IsOpened(ePopupType.COMPETITION), ["PopupCompetition.Hide"]);
+        Go(() => !Facade.IsGameStart, []);
+        AssertAgreement();
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>A player who has won many levels and needs no lessons.</summary>
+    void ComeFar()
+    {
+        for (int stage = 1; stage <= Cleared; stage++)
+        {
+            bool isStreak = stage >= (int)SpecCall.Option(eOption.LOCK_STAGE_WINNING_STREAK) - 1;
+            Manager.MainStage.ClearAsync(stage, isStreak, false, false, 0, [], "Test", "Test");
+            PDManager.Data.Stage.TrySetClearedStage(stage);
+        }
+        foreach (var lesson in PDManager.Data.Tutorial.GetUnCompletedTutorials().ToArray()) PDManager.Data.Tutorial.CompleteTutorial(lesson);
+        PDManager.SaveImmediately();
+        Frames(3);
+        Settle();
+    }
+
+    /// <summary>Takes toys and the ways given until something holds.</summary>
+    void Go(Func<bool> arrived, string[] ways)
+    {
+        for (int frames = 0; !arrived(); frames++)
+        {
+            Assert.True(frames < 40_000, Dump.Take().ToJsonString());
+            Frame();
+            if (frames % 25 != 0) continue;
+            if (IsPlaying && CarefulPlayer.Choose(InGameManager.Inst.Context) is { } toy) Press(StageDump.SpotOn(toy, Env.Current!.MainCamera));
+            else if (ways.Select(Targets.Find).FirstOrDefault(way => way is { IsReachable: true }) is { } way) Press(way);
+        }
+    }
+
+    static void Press(Target target)
+    {
+        Touches.Press(0, target.Pixel);
+        Touches.Release(0, target.Pixel);
+    }
+}
