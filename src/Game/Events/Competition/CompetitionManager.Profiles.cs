@@ -82,7 +82,12 @@ public sealed partial class CompetitionManager
     CompetitionProfile Player()
     {
         var player = PDManager.Data.Info;
-        return new() { ProfileId = player.AvatarId, FrameId = player.FrameId, ClearCount = CurStep, Position = Stand(PlayerStand) };
+        bool hasPicture = player.AvatarId == Facade.FACEBOOK_PROFILE_AVATAR_ID && FacebookPictureManager.IsAuthFacebook;
+        return new()
+        {
+            ProfileId = player.AvatarId, FrameId = player.FrameId, ClearCount = CurStep, Position = Stand(PlayerStand),
+            ProfileSourceId = hasPicture ? FacebookPictureManager.Inst.MySourceId : "",
+        };
     }
 
     void ForgetProfiles()
