@@ -8,6 +8,7 @@ sealed record Options
     public const string Help = """
         ./play [options]
           --stage N           straight into stage N
+          --hole N            straight into level N of the hole battle
           --scene NAME        one showcase scene; "list" names them
           --seed N            makes the run repeatable
           --size WxH          window size in pixels
@@ -26,6 +27,7 @@ sealed record Options
         """;
 
     public int? Stage { get; private set; }
+    public int? Hole { get; private set; }
     public string? Scene { get; private set; }
     public int? Seed { get; private set; }
     public (int, int)? Size { get; private set; }
@@ -56,6 +58,7 @@ sealed record Options
             switch (option)
             {
                 case "--stage": options.Stage = Number(Next()); break;
+                case "--hole": options.Hole = Number(Next()); break;
                 case "--scene": options.Scene = Next(); break;
                 case "--seed": options.Seed = Number(Next()); break;
                 case "--size":

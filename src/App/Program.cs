@@ -1,4 +1,5 @@
 using App;
+using Dunnick.HoleBattle;
 using Dunnick.InGame;
 using Engine;
 
@@ -17,7 +18,7 @@ if (options.WantsHelp)
 foreach (var part in (System.Reflection.Assembly[])[
     typeof(Log).Assembly, typeof(Zanth.Module.Director).Assembly, typeof(Brasswick.gRPC.GrpcManagerBase).Assembly,
     typeof(Content.Interface.Kit).Assembly, typeof(GameStart).Assembly,
-    typeof(Dunnick.HoleBattle.HoleShowcase).Assembly,
+    typeof(HoleBattleStart).Assembly,
 ])
 {
     Assets.Discover(part);
@@ -52,16 +53,19 @@ return exitCode;
 
 void Open()
 {
-    if (options.Scene == null)
+    if (options.Hole is { } wanted && !HoleBattleStart.Has(wanted)) Refuse($"The hole battle has no level {wanted}.");
+    else if (options.Scene == null)
     {
         if (options.Offline) Network.IsCutOff = true;
         else backEnd = new(options.Server, options.ReceiptKey);
-        GameStart.Play(options.Stage, options.Language);
+        GameStart.Play(options.Stage, options.Language, options.Hole is { } level ? () => HoleBattleStart.Open(level) : null);
     }
     else if (!GameStart.Prepare(options.Language)) DamagedDataPanel.Show(Open);
-    else if (!Showcases.Open(options.Scene))
-    {
-        Console.Error.WriteLine($"There is no scene {options.Scene}; --scene list names them.");
-        Application.Quit(2);
-    }
+    else if (!Showcases.Open(options.Scene)) Refuse($"There is no scene {options.Scene}; --scene list names them.");
+}
+
+static void Refuse(string reason)
+{
+    Console.Error.WriteLine(reason);
+    Application.Quit(2);
 }

@@ -9,15 +9,16 @@ public static class GameStart
 {
     static bool isReady;
 
-    /// <summary>The stage to open instead of the lobby.</summary>
-    internal static int? Stage { get; private set; }
+    /// <summary>Opens what is played instead of the lobby, from behind a closed cover.</summary>
+    internal static Func<Task>? Opening { get; private set; }
 
     /// <summary>Starts the game as players do.</summary>
     /// <param name="stage">Goes straight into this one.</param>
     /// <param name="language">Null leaves the player's own choice.</param>
-    public static void Play(int? stage = null, LanguageManager.eLanguage? language = null)
+    /// <param name="opening">Opens something else to play, from behind a closed cover.</param>
+    public static void Play(int? stage = null, LanguageManager.eLanguage? language = null, Func<Task>? opening = null)
     {
-        Stage = stage;
+        Opening = stage is { } number ? () => StraightToStage.Open(number) : opening;
         PrepareProcess();
         Script.Restart = UniversalSceneHandler.GoToPreSplash;
         if (language is { } wanted) LanguageManager.Inst.ChangeLanguage(wanted);

@@ -168,8 +168,8 @@ public sealed partial class SplashManager
     async Task Enter()
     {
         await Arrive();
-        if (GameStart.Stage is not { } stage) UniversalSceneHandler.GoToLobby();
-        else UniversalSceneHandler.Cover(Facade.ScreenFadeInOutLoading!, () => StraightToStage.Open(stage).RunAlone());
+        if (GameStart.Opening is not { } open) UniversalSceneHandler.GoToLobby();
+        else UniversalSceneHandler.Cover(Facade.ScreenFadeInOutLoading!, () => open().RunAlone());
     }
 
     /// <summary>Nobody is left in front of a picture that has stopped moving.</summary>

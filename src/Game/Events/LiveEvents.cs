@@ -7,6 +7,9 @@ public static class LiveEvents
 
     public static IReadOnlyList<ILiveEvent> All { get; internal set; } = [];
 
+    /// <summary>What lies in every stage while its hunt runs; at other times nothing.</summary>
+    public static PropType Ticket => All.Select(live => live.Ticket).FirstOrDefault(kind => kind != PropType.None);
+
     /// <summary>The calendar comes last: what it opens and closes at its first look, everybody hears.</summary>
     public static void Initialize()
     {

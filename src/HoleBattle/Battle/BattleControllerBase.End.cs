@@ -26,7 +26,7 @@ abstract partial class BattleControllerBase
     protected async Task ShowFailed()
     {
         var reason = Timer.LeftTime <= 0 ? eFailType.TIMEOUT : eFailType.BOMB;
-        if (await PopupManager.Show(ePopupType.BATTLE_FAIL) is PopupBattleFail popup) popup.SetDunnickData(reason, this, _ => Continue());
+        if (await PopupManager.Show(ePopupType.BATTLE_FAIL) is PopupBattleFail popup) popup.SetDunnickData(reason, this, Continue);
         else InGameManager.Inst.Leave();
     }
 

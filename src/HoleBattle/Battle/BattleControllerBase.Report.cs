@@ -26,6 +26,8 @@ abstract partial class BattleControllerBase : IBattle
     };
     float IBattle.LimitTime => Timer.LeftTime;
     int IBattle.TicketGatheredCount => MileStonePoint;
+    PropType IBattle.Ticket => LiveEvents.Ticket;
+    bool IBattle.HasRack => false;
 
     static int StarsFor(float left, int time) =>
         left * 100 >= time * SpecCall.Option(eOption.LEVEL_CLEAR_STAR_3_RATE) ? 3 : left * 100 >= time * SpecCall.Option(eOption.LEVEL_CLEAR_STAR_2_RATE) ? 2 : 1;

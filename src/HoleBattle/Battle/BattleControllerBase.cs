@@ -33,6 +33,10 @@ abstract partial class BattleControllerBase : Component
     public int MileStonePoint { get; private set; }
     public int AnimalEatenCount { get; private set; }
     public int ContinueCount { get; private set; }
+
+    /// <summary>The hole has moved: from then on the countdown runs whenever nothing holds it.</summary>
+    bool hasMoved;
+
     public float BattlePlayTime { get; private set; }
     public eBattleFlow Flow { get; private set; } = eBattleFlow.READY;
 
@@ -50,14 +54,14 @@ abstract partial class BattleControllerBase : Component
         Hole.Init();
         float seconds = LevelData.time - DynamicBalanceManager.Inst.TimeReduceValue;
         Timer.ChangeCoolTime(seconds);
-        Timer.StartTimer();
-        Timer.PauseTimer();
+        RewindTimer();
         Timer.OnDone.Add(TimeOut);
         Timer.OnTick.Add(CheckTimeAlert);
         BattleCamera.InitCamera();
         BattleCamera.AddTarget(Hole.Transform);
         BattleCamera.ApplyOffsetMultiplier(CloseUp, 0);
         BattleSpecialAbilityManager.Inst.Init(Hole);
+        Helper.Prepare();
         Hole.UI.Object.Active = false;
         await Map.Init(LevelData);
         Missions = ReadMissions();
@@ -117,16 +121,15 @@ abstract partial class BattleControllerBase : Component
     }
 
     /// <summary>The player goes on after a loss. Whose time was up gets new time, and it waits for the hole to move.</summary>
-    public virtual void Continue()
+    /// <param name="withAd">An advert pays for less time than gold.</param>
+    public virtual void Continue(bool withAd = false)
     {
         Flow = eBattleFlow.BATTLE;
         ContinueCount++;
-        if (Timer.LeftTime > 0) Timer.ResumeTimer();
-        else
+        if (Timer.LeftTime <= 0)
         {
-            Timer.ChangeCoolTime((float)SpecCall.Option(eOption.LEVEL_FAIL_ADD_TIME));
-            Timer.StartTimer();
-            Timer.PauseTimer();
+            Timer.ChangeCoolTime((float)SpecCall.Option(withAd ? eOption.AD_CONTINUE_BONUS_TIME : eOption.LEVEL_FAIL_ADD_TIME));
+            RewindTimer();
         }
         InGameManager.PlayMusic();
     }
@@ -135,14 +138,21 @@ abstract partial class BattleControllerBase : Component
 
     protected override void OnUpdate()
     {
-        if (Flow == eBattleFlow.BATTLE && !Timer.IsPaused) BattlePlayTime += Time.Delta;
+        if (Flow == eBattleFlow.BATTLE && hasMoved && !BattleSpecialAbilityManager.Inst.IsTimeStopped) Timer.ResumeTimer();
+        else Timer.PauseTimer();
+        if (!Timer.IsPaused) BattlePlayTime += Time.Delta;
+    }
+
+    /// <summary>Full again, and waiting for the hole to move.</summary>
+    void RewindTimer()
+    {
+        Timer.StartTimer();
+        Timer.PauseTimer();
+        hasMoved = false;
     }
 
     /// <summary>The hole has moved.</summary>
-    public void TryStartTimer()
-    {
-        if (Timer.IsPaused) Timer.ResumeTimer();
-    }
+    public void TryStartTimer() => hasMoved = true;
 
     public void ChangeLeftTime(float time)
     {

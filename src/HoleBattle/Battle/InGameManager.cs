@@ -23,6 +23,7 @@ sealed class InGameManager : SingletonBehaviour<InGameManager>
 
     protected override void OnStart()
     {
+        UniversalSceneHandler.Restarting.Add(Clear, Life);
         Dump.Member("hole", Describe);
         EnterBattleMode().RunAlone();
     }
@@ -70,12 +71,15 @@ sealed class InGameManager : SingletonBehaviour<InGameManager>
         UniversalSceneHandler.Cover(Facade.ScreenFadeInOutLoading!, () => EnterBattleMode().RunAlone());
     }
 
-    /// <summary>Back to the lobby.</summary>
+    /// <summary>Back to the lobby. The town stays until nobody sees it any more.</summary>
     public void Leave()
     {
-        Clear();
-        Facade.ResetBattleParameter();
-        UniversalSceneHandler.GoToLobby();
+        Battle?.Escape();
+        UniversalSceneHandler.Cover(Facade.ScreenFadeInOutLoading!, () =>
+        {
+            Clear();
+            Dunnick.InGame.InGameManager.GoHome();
+        });
     }
 
     public void Clear()

@@ -10,8 +10,10 @@ sealed partial class StageBattleController
 
     async Task CheckBoostEffect()
     {
-        bool hasTime = Facade.CurrentBoostList.Contains(eItem.BOOST_TIMEUP), hasSize = Facade.CurrentBoostList.Contains(eItem.BOOST_SIZEUP);
+        bool hasTime = Facade.CurrentBoostList.Contains(eItem.BOOST_TIMEUP);
+        bool hasSize = Facade.CurrentBoostList.Contains(eItem.BOOST_SIZEUP) || Facade.IsAdBoost;
         Facade.CurrentBoostList.Clear();
+        Facade.IsAdBoost = false;
         if (!hasTime && !hasSize) return;
         if (hasTime) AddTime().RunAlone();
         if (hasSize) Grow().RunAlone();
@@ -20,8 +22,7 @@ sealed partial class StageBattleController
 
     async Task AddTime()
     {
-        Present(eFx.FX_Booster_ExtraTime);
-        await Wait.Seconds(ItemSeconds, Life);
+        await Helper.Sandglass.SwingInto(Hole);
         ShowOnHole(eFx.FX_Booster_TimeUp_Hole);
         int seconds = (int)SpecCall.Option(eOption.BOOST_TIMEUP_TIME_ADD);
         ChangeLeftTime(Timer.LeftTime + seconds);
@@ -32,17 +33,10 @@ sealed partial class StageBattleController
 
     async Task Grow()
     {
-        Present(eFx.FX_Booster_LevelUp);
-        await Wait.Seconds(ItemSeconds, Life);
+        await Helper.Rocket.SwingInto(Hole, fromLeft: true);
         ShowOnHole(eFx.FX_Booster_LevelUp_Hole);
         double levels = SpecCall.Option(eOption.BOOST_SIZEUP_LEVEL_ADD);
         Hole.AddExp(Facade.Spec.THoleLevel.All.Where(row => row.level <= levels + 1).Sum(row => row.exp));
-    }
-
-    static void Present(eFx effect)
-    {
-        if (CameraManager.MainCam is { } camera && FxManager.Spawn(effect, camera.Transform.Position, EffectSeconds) is { } shown)
-            shown.SetParent(camera.Transform, keepWorldPose: false);
     }
 
     void ShowOnHole(eFx effect)

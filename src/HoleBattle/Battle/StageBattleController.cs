@@ -86,11 +86,11 @@ sealed partial class StageBattleController : BattleControllerBase
 
     // ---- the end ------------------------------------------------------------------------------------------------------
 
-    /// <summary>Whatever the first seconds swallow, the battle begins before it is won.</summary>
+    /// <summary>Whatever the first seconds swallow, the battle begins before it is won. What falls too late wins for those who go on.</summary>
     async Task WinWhenReady()
     {
-        await Wait.While(() => Flow == eBattleFlow.READY, Life);
-        if (Flow == eBattleFlow.BATTLE || IsFailWait) Victory();
+        await Wait.Until(() => Flow == eBattleFlow.BATTLE || IsFailWait, Life);
+        Victory();
     }
 
     public override void Victory()

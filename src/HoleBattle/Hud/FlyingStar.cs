@@ -20,7 +20,7 @@ static class FlyingStar
         InGameUI.Inst.Object.Add(star);
         star.Transform.Position = from;
         _ = star.Transform.TurnBy(new(0, 0, 360), Seconds);
-        await star.Transform.MoveTo(to, Seconds).Ease(Ease.InOutQuad).Until(hole.Life);
-        star.Destroy();
+        try { await star.Transform.MoveTo(to, Seconds).Ease(Ease.InOutQuad).Until(hole.Life); }
+        finally { star.Destroy(); }
     }
 }

@@ -42,9 +42,10 @@ sealed class Ability(Hole hole, string? sound = null, Effect? effect = null)
 
     public void Stop()
     {
-        if (run == null) return;
-        run.Cancel();
+        if (run is not { } ended) return;
         run = null;
+        ended.Cancel();
+        ended.Dispose();
         Timer.StopTimer();
         Timer.SetDoneCoolTime();
         if (sound != null) SoundManager.StopSFX(sound);

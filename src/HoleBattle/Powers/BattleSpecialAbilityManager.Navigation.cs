@@ -13,14 +13,14 @@ sealed partial class BattleSpecialAbilityManager
 
     public void StartNavigation(float duration)
     {
-        Swing(eSpecialBoost.NAVIGATION).RunAlone();
+        Helper.Magnifier.SwingInto(_hole).RunAlone();
         navigation.Start(duration, life =>
         {
             PropBehaviour[] wanted = [.. Battle.Map.Props.Where(prop => Battle.Missions.ContainsKey(prop.Prop.propId) && !prop.IsEaten)];
             foreach (var prop in wanted) lockOns.Add(InGameUI.Inst.Mark<UINavigationLockOn>(prop));
             PointTo(wanted, life).RunAlone();
             return FlushNavigationIcons;
-        }, SwingSeconds);
+        }, Helper.SwingSeconds);
     }
 
     public void FlushNavigationIcons()

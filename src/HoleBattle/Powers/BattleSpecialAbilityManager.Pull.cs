@@ -28,12 +28,12 @@ sealed partial class BattleSpecialAbilityManager
     public void StartSmallize(float range, float duration, float rate)
     {
         SmallizeCount++;
-        Swing(eSpecialBoost.SMALLIZE).RunAlone();
+        Helper.ShrinkRay.SwingInto(_hole).RunAlone();
         smallize.Start(duration, _ =>
         {
             (shrinkRange, smallRate, isShrinking) = (range, rate, true);
             return () => isShrinking = false;
-        }, SwingSeconds);
+        }, Helper.SwingSeconds);
     }
 
     protected override void OnPhysicsStep()

@@ -173,21 +173,17 @@ sealed partial class BattleSpecialAbilityManager : SingletonBehaviour<BattleSpec
         _hole.UpdateSizeTween(SizeSeconds);
     }
 
+    /// <summary>While it runs, the battle's countdown stands.</summary>
     public void StartStopWatch(float duration)
     {
-        Swing(eSpecialBoost.STOPWATCH).RunAlone();
-        bool wasRunning = Battle is { Flow: eBattleFlow.BATTLE, Timer.IsPaused: false };
-        if (wasRunning) Battle.Timer.PauseTimer();
-        stopWatch.Start(duration, _ => () =>
-        {
-            if (wasRunning && InGameManager.Battle is { Flow: eBattleFlow.BATTLE } battle) battle.Timer.ResumeTimer();
-        });
+        Helper.StopWatch.SwingInto(_hole).RunAlone();
+        stopWatch.Start(duration, static _ => static () => { });
     }
 
     /// <summary>A faster hole, and toys that fall faster.</summary>
     public void StartSpeedUp(float duration)
     {
-        Swing(eSpecialBoost.SPEEDUP).RunAlone();
+        Helper.Turbo.SwingInto(_hole).RunAlone();
         speedUp.Start(duration, _ =>
         {
             _hole.SpeedUpBoost = Option(eOption.SPEICAL_PROP_SPEEDUP_SPEEDUP);
@@ -197,7 +193,7 @@ sealed partial class BattleSpecialAbilityManager : SingletonBehaviour<BattleSpec
                 _hole.SpeedUpBoost = 0;
                 SetGravity(1);
             };
-        }, SwingSeconds);
+        }, Helper.SwingSeconds);
     }
 
     static void SetGravity(float times) => Physics.Gravity = new(0, -Option(eOption.GRAVITY) * times, 0);

@@ -69,7 +69,7 @@ public sealed partial class InGameManager
     /// <summary>Between two and four tickets lie in every stage while their event runs.</summary>
     static InGameChallengeInfo Tickets()
     {
-        var ticket = LiveEvents.All.Select(live => live.Ticket).FirstOrDefault(kind => kind != PropType.None);
+        var ticket = LiveEvents.Ticket;
         return ticket == PropType.None ? default : new(ticket, Dice.Int(2, 5));
     }
 

@@ -135,7 +135,8 @@ public sealed partial class InGameManager : SingletonBehaviour<InGameManager>, I
         });
     }
 
-    static void GoHome()
+    /// <summary>From behind the cover to the lobby.</summary>
+    internal static void GoHome()
     {
         Facade.IsGameStart = false;
         if (PDManager.Data.Stage.IsInPlaying)

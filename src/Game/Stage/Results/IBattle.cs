@@ -12,6 +12,9 @@ public interface IBattle
     /// <summary>A window has stopped it.</summary>
     bool IsGamePaused { get; set; }
 
+    /// <summary>What is taken has to find room; otherwise a bomb ends it.</summary>
+    bool HasRack => true;
+
     /// <summary>Seconds left.</summary>
     float LimitTime { get; }
 

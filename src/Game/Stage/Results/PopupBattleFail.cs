@@ -28,7 +28,7 @@ public sealed partial class PopupBattleFail
     [Template("Popup/BattleFail/PopupBattleFail")]
     static SceneObject Make()
     {
-        var root = Build(out var popup, Facade.stage, IBattle.Running!.Difficulty.Tone(usual: Content.Interface.Tone.Violet));
+        var root = Build(out var popup, Facade.stage, IBattle.Running!.Difficulty.Tone(usual: Content.Interface.Tone.Violet), IBattle.Running.HasRack);
         popup.popupType = ePopupType.BATTLE_FAIL;
         popup.closeByEscapeType = ePopupEscapeType.BLOCK_ESCAPE;
         return root;
@@ -53,7 +53,7 @@ public sealed partial class PopupBattleFail
     public void SetDunnickData(eFailType failType, IBattle battle, Action<bool> closeCallback)
     {
         (this.failType, this.battle, this.closeCallback) = (failType, battle, closeCallback);
-        isGuided = failType == eFailType.BOMB && Preferences.Get(GuideSeen, 0) == 0;
+        isGuided = hasRack && failType == eFailType.BOMB && Preferences.Get(GuideSeen, 0) == 0;
         if (isGuided) Preferences.Set(GuideSeen, 1);
         ItemSystem.AddListener(eItem.HEART, UpdateView, Life);
         UpdateView();
@@ -65,7 +65,7 @@ public sealed partial class PopupBattleFail
     {
         (goStep1.Active, goStep2.Active, goStep3.Active, goTopBarHeart.Active) = (_step == 1, _step == 2, _step == 3, _step > 1);
         foreach (var (type, reason) in failTypes) reason.Active = type == failType;
-        Place(showsRack: failType == eFailType.BOMB && _step == 1);
+        Place(showsRack: hasRack && failType == eFailType.BOMB && _step == 1);
         outOfSlotGuide.Active &= isGuided;
         ShowOffers();
         ShowLosses();

@@ -1,0 +1,36 @@
+using Dunnick.Common;
+using Engine;
+
+namespace Dunnick.HoleBattle;
+
+/// <summary>A running battle without a window, steered by the test.</summary>
+public abstract class BattleTest : EngineTest, IDisposable
+{
+    static BattleTest()
+    {
+        Assets.Discover(typeof(Content.Effects.Effect).Assembly);
+        Assets.Discover(typeof(GameStart).Assembly);
+        Assets.Discover(typeof(HoleScene).Assembly);
+        StartHooks.Run(StartMoment.BeforeEverything);
+    }
+
+    protected BattleTest()
+    {
+        AppPaths.Data = Directory.CreateTempSubdirectory().FullName;
+        GameStart.Prepare();
+    }
+
+    public void Dispose() => Directory.Delete(AppPaths.Data, recursive: true);
+
+    private protected static BattleControllerBase Battle => InGameManager.Battle!;
+
+    /// <summary>Opens a level and waits until the hole can be steered.</summary>
+    protected void Play(int level, int seed = 1)
+    {
+        Dice.Seed(seed);
+        Facade.stage = level;
+        Scenes.Load(HoleScene.Name + SceneTemplateAttribute.Suffix);
+        for (int i = 0; i < 60 * 60 && InGameManager.Battle is not { Flow: eBattleFlow.BATTLE }; i++) Frame();
+        Assert.Equal(eBattleFlow.BATTLE, Battle.Flow);
+    }
+}

@@ -1,0 +1,141 @@
+using Engine;
+using Game.Tests.Session;
+
+namespace Dunnick.HoleBattle;
+
+/// <summary>How battles end: what the player taps, what that costs and brings, and whether the server agrees.</summary>
+public sealed class ResultTests : SessionTest
+{
+    static ResultTests()
+    {
+        Assets.Discover(typeof(HoleScene).Assembly);
+        StartHooks.Run(StartMoment.BeforeEverything);
+    }
+
+    static BattleControllerBase Battle => InGameManager.Battle!;
+    static bool IsPlaying => InGameManager.Battle is { Flow: eBattleFlow.BATTLE } && !Facade.ScreenFadeInOutLoading!.IsCovering;
+
+    void Start(int level)
+    {
+        GameStart.Play(opening: () => HoleBattleStart.Open(level));
+        Until(() => IsPlaying);
+    }
+
+    /// <summary>Several taps in a row must not do more than one.</summary>
+    void TapWhenThere(string action, int times = 3)
+    {
+        Target? button;
+        do
+        {
+            Until(() => Targets.Find(action) is { IsReachable: true });
+            Frames(40); // its window may still be opening, or closing
+            button = Targets.Find(action);
+        } while (button == null);
+        var pixel = button.Value.Pixel;
+        for (int i = 0; i < times; i++) Tap(pixel);
+    }
+
+    /// <summary>Everything that is asked for falls into the hole.</summary>
+    static void SwallowGoals()
+    {
+        foreach (var prop in Battle.Map.Props.Where(prop => Battle.Missions.ContainsKey(prop.Prop.propId) && !prop.IsEaten))
+            prop.Transform.Position = Battle.Hole.Transform.Position - 10 * System.Numerics.Vector3.UnitY;
+    }
+
+    static void RunOutOfTime()
+    {
+        Battle.TryStartTimer();
+        Battle.ChangeLeftTime(.01f);
+    }
+
+    [Fact]
+    public void A_win_is_paid_once_and_leads_to_the_lobby()
+    {
+        Start(1);
+        uint gold = Amount(eItem.GOLD);
+        Assert.True(PDManager.Data.Stage.IsInPlaying);
+        SwallowGoals();
+        TapWhenThere("PopupBattleClear_Dunnick.OnClickContinue");
+        Until(() => InGameManager.Battle == null);
+        Assert.Equal((1, 1, false), (PDManager.Data.Stage.ClearedStage, PDManager.Data.Info.LevelBoxCount, PDManager.Data.Stage.IsInPlaying));
+        Assert.Equal(Facade.LobbyInitStageClearGold, (int)(Amount(eItem.GOLD) - gold));
+        AssertAgreement();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_lost_battle_goes_on_for_gold_or_an_advert_and_then_costs_one_heart()
+    {
+        Start(4);
+        uint gold = Amount(eItem.GOLD), hearts = Amount(eItem.HEART);
+        RunOutOfTime();
+        TapWhenThere("PopupBattleFail.OnClickContinue"); // the first time is free
+        Until(() => IsPlaying);
+        Assert.Equal((60, gold), (Battle.Timer.LeftTime, Amount(eItem.GOLD)));
+
+        Battle.Fail();
+        TapWhenThere("PopupBattleFail.OnClickContinue");
+        Until(() => IsPlaying);
+        Assert.Equal((60, gold - 900), (Battle.Timer.LeftTime, Amount(eItem.GOLD)));
+
+        RunOutOfTime();
+        TapWhenThere("PopupBattleFail.OnClickContinueWithAd");
+        Until(() => IsPlaying);
+        Assert.Equal((10, 3, gold - 900), (Battle.Timer.LeftTime, Battle.ContinueCount, Amount(eItem.GOLD)));
+
+        RunOutOfTime();
+        TapWhenThere("PopupBattleFail.OnClickClose", times: 1);
+        TapWhenThere("PopupBattleFail.OnClickClose", times: 1);
+        TapWhenThere("PopupBattleFail.OnClickRetry");
+        Until(() => IsPlaying && Battle.ContinueCount == 0);
+        Assert.Equal((hearts - 1, 1), (Amount(eItem.HEART), PDManager.Data.Stage.FailStackCount));
+        AssertAgreement();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void One_of_the_first_battles_begins_again_at_no_cost()
+    {
+        Start(2);
+        uint hearts = Amount(eItem.HEART);
+        var lost = Battle;
+        RunOutOfTime();
+        Until(() => IsPlaying && Battle != lost);
+        Assert.Equal((hearts, 0), (Amount(eItem.HEART), PDManager.Data.Stage.FailStackCount));
+        AssertAgreement();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Leaving_costs_a_heart_and_leads_to_the_lobby()
+    {
+        Start(3);
+        uint hearts = Amount(eItem.HEART);
+        TapWhenThere("UIBattleTimer.OnClickPause", times: 1);
+        Battle.TryStartTimer();
+        float left = Battle.Timer.LeftTime;
+        TapWhenThere("PopupPause.GoToLobby", times: 1);
+        Assert.Equal(left, Battle.Timer.LeftTime);
+        TapWhenThere("PopupPauseExit.GoToLobby");
+        Until(() => InGameManager.Battle == null);
+        Assert.Equal((hearts - 1, 1), (Amount(eItem.HEART), PDManager.Data.Stage.FailStackCount));
+        AssertAgreement();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_win_without_a_network_counts_as_soon_as_there_is_one()
+    {
+        Start(1);
+        Network.IsCutOff = true;
+        SwallowGoals();
+        TapWhenThere("PopupBattleClear_Dunnick.OnClickContinue");
+        Until(() => InGameManager.Battle == null);
+        Assert.Equal(1, PDManager.Data.Stage.ClearedStage);
+        Network.IsCutOff = false;
+        PDManager.SaveImmediately();
+        Frames(3);
+        AssertAgreement();
+        Assert.Empty(Errors);
+    }
+}
