@@ -14,7 +14,10 @@ public sealed partial class StoreSheet
         Scenes.Persistent.Add(Build(out var store));
         store.Fill(product);
         store.Rise();
-        return await store.answer.Task;
+        var waiting = LoadingManager.Inst.Get<Canvas>()!;
+        waiting.IsVisible = false; // it's the player's turn
+        try { return await store.answer.Task; }
+        finally { waiting.IsVisible = true; }
     }
 
     void Fill(Product product)
