@@ -12,8 +12,8 @@ static class Lessons
         {
             new TutorialManager { tutorialUI = ui }, overlay,
             new Tutorial_BoostSizeUp(), new Tutorial_BoostTimeUp(), new Tutorial_Difficult(), new Tutorial_WinningStreak(),
-            new Tutorial_Profile(), new Tutorial_Attendance(), new Tutorial_MileStone(), new Tutorial_Competition(), new Tutorial_Race(),
-            new Tutorial_AdRemove(),
+            new Tutorial_Profile(), new Tutorial_Attendance(), new Tutorial_SeasonPass(), new Tutorial_MileStone(), new Tutorial_Competition(),
+            new Tutorial_Race(), new Tutorial_Jetpack(), new Tutorial_AdRemove(),
         };
     }
 }

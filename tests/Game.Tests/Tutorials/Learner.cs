@@ -9,7 +9,7 @@ static class Learner
     static readonly string[] on =
     [
         "PopupCompetitionStart.OnClickStart", "PopupCompetitionLoading.OnClickTouchPanel", "PopupNickName.ApplyNickName",
-        "TutorialSpeechBubble.OnClickNext",
+        "PopupSeasonPassIntro.OnClickStart", "PopupSeasonPassGuide.Hide", "TutorialSpeechBubble.OnClickNext",
     ];
 
     static readonly string[] away = ["PopupCompetition.Hide", "PopupNickName.Hide"];

@@ -54,9 +54,11 @@ public sealed class LobbyLessonTests : SessionTest, IDisposable
     [Theory]
     [InlineData(eTutorialType.PROFILE, eOption.LOCK_PROFILE, ePopupType.PROFILE_EDIT)]
     [InlineData(eTutorialType.ATTENDANCE, eOption.LOCK_ATTENDANCE, ePopupType.ATTENDANCE)]
+    [InlineData(eTutorialType.SEASON_PASS, eOption.LOCK_SEASONPASS, ePopupType.SEASON_PASS_BUY)]
     [InlineData(eTutorialType.MILESTONE, eOption.LOCK_MILESTONE, ePopupType.MILESTONE_INTRO)]
     [InlineData(eTutorialType.COMPETITION, eOption.LOCK_COMPETITION, ePopupType.COMPETITION_GUIDE)]
     [InlineData(eTutorialType.RACE, eOption.LOCK_RACE, ePopupType.RACE_GUIDE)]
+    [InlineData(eTutorialType.JETPACK, eOption.LOCK_JETPACK, ePopupType.JETPACK_GUIDE)]
     [InlineData(eTutorialType.AD_REMOVE, eOption.LOCK_AD_REMOVE, ePopupType.AD_CHOICE)]
     public void Who_follows_a_lesson_gets_through_it_once(eTutorialType lesson, eOption unlock, ePopupType ends)
     {
@@ -64,7 +66,7 @@ public sealed class LobbyLessonTests : SessionTest, IDisposable
         Learn(Longest);
         AssertFree();
         Assert.True(IsKnown(lesson));
-        Assert.Equal([ends], PopupManager.Opened.Where(open => open != ePopupType.TOAST));
+        Assert.Equal(ends, PopupManager.Opened.Last(open => open != ePopupType.TOAST));
         Assert.False(Lessons.IsNeedPlayTutorial());
         Assert.Empty(Errors);
     }
@@ -72,6 +74,7 @@ public sealed class LobbyLessonTests : SessionTest, IDisposable
     /// <summary>The cuts lie close together and never in the same place of a tap's rhythm.</summary>
     [Theory]
     [InlineData(eTutorialType.PROFILE, eOption.LOCK_PROFILE)]
+    [InlineData(eTutorialType.SEASON_PASS, eOption.LOCK_SEASONPASS)]
     [InlineData(eTutorialType.COMPETITION, eOption.LOCK_COMPETITION)]
     public void Whoever_is_torn_out_of_a_lesson_is_free(eTutorialType lesson, eOption unlock)
     {
@@ -86,7 +89,7 @@ public sealed class LobbyLessonTests : SessionTest, IDisposable
             Lessons.ResetTutorial();
             AssertFree();
             foreach (var open in PopupManager.Opened.Reverse().ToArray()) PopupManager.Hide(open);
-            for (int i = 0; i < 60; i++) Frame();
+            for (int i = 0; i < 130; i++) Frame(); // a gift may still be on its way
             AssertFree();
             Assert.Empty(PopupManager.Opened);
             Assert.Equal(lent, pool.Outside);

@@ -75,8 +75,9 @@ public sealed class Tutorial_SeasonPass : TutorialBase
 
     async Task Flow6(CancellationToken lesson)
     {
-        if (await PopupManager.Show(ePopupType.SEASON_PASS_BUY) is PopupSeasonPassBuy offer) offer.SetTutorialOpen();
+        var offer = await PopupManager.Show(ePopupType.SEASON_PASS_BUY) as PopupSeasonPassBuy;
         lesson.ThrowIfCancellationRequested();
+        offer!.SetTutorialOpen();
         Manager.PlayNextStep();
     }
 
