@@ -40,7 +40,7 @@ public sealed class CompetitionTests : PlayerTest
     public void Weeks_of_play_pay_every_prize_once()
     {
         EnterUnlocked();
-        for (int turn = 0; turn < 120; turn++)
+        for (int turn = 0; turn < 120 || won.Count < 3 && turn < 600; turn++) // how many runs are won depends on the server's pace, too
         {
             if (dice.Next(9) == 0) Network.IsCutOff = !Network.IsCutOff;
             if (dice.Next(12) == 0) Pass(dice.Next(30 * 3600));
