@@ -33,8 +33,8 @@ public sealed partial class ShopView
     {
         if (_dicCells.Values.Any(card => card.IsSelling)) return;
         InitData();
-        InitCells();
         goFoldBtn.Active = _isFolded;
+        InitCells();
     }
 
     protected override void OnEnable()
