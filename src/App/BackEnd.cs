@@ -48,6 +48,7 @@ sealed class BackEnd : IDisposable
             GrpcManager.IsOutdated = error is NewerDatabaseException;
             throw;
         }
+        FacebookPictureManager.Store = $"http://localhost:{server.HttpPort}";
         return $"localhost:{server.GrpcPort}";
     }
 

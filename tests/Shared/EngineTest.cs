@@ -20,7 +20,7 @@ public abstract class EngineTest
 
     protected EngineTest()
     {
-        AppPaths.Data = folder;
+        AppPaths.Data = AppPaths.User = folder;
         Time.Clock = Clock;
         Loop.Reset();
         Log.Written -= listening;

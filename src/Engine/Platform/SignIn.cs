@@ -5,12 +5,15 @@ namespace Engine;
 /// <summary>How a sign-in has ended.</summary>
 public enum SignInEnd { Success, Failed, NoBrowser }
 
-/// <summary>Accounts at other companies. This machine makes up one for each; its id stays the same and cannot be guessed.</summary>
+/// <summary>
+/// Accounts at other companies. The person at this machine gets one of each, made up at the first sign-in; its id stays the same in all data folders
+/// and cannot be guessed.
+/// </summary>
 public static class SignIn
 {
     const string Accept = "Sign in", Cancel = "Cancel", NoBrowser = "NoBrowser";
 
-    static readonly JsonFile<Dictionary<string, string>> accounts = new("accounts.json");
+    static readonly JsonFile<Dictionary<string, string>> accounts = new("accounts.json", () => AppPaths.User);
 
     /// <summary>How sign-ins end: "Sign in", Cancel or NoBrowser.</summary>
     public static StandIn Answers { get; } = new(Accept, Cancel, NoBrowser);
@@ -21,7 +24,7 @@ public static class SignIn
     /// <summary>Asks the player to sign in with the company of this name. The account comes with success only.</summary>
     public static async Task<(SignInEnd End, string? Account)> With(string company)
     {
-        string answer = await Answers.Ask($"Sign in with {company}", "This is a test account that belongs to this game folder.", Accept, Cancel);
+        string answer = await Answers.Ask($"Sign in with {company}", "This is a test account. It stays yours on this computer.", Accept, Cancel);
         if (answer != Accept) return (answer == NoBrowser ? SignInEnd.NoBrowser : SignInEnd.Failed, null);
         if (!accounts.Value.TryGetValue(company, out string? account))
         {

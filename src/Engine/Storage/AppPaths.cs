@@ -8,7 +8,7 @@ public static class AppPaths
     /// <summary>How the systems say that somebody else has a file.</summary>
     const int SharingLinux = 11, SharingMac = 35, SharingWindows = unchecked((int)0x80070020);
 
-    static string? data;
+    static string? data, user;
     static FileStream? claim;
 
     /// <summary>Where everything that must survive is kept; readable by this user only.</summary>
@@ -17,6 +17,14 @@ public static class AppPaths
         get => data ??= Own(Path.Combine(
             Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), Application.Identifier));
         set => data = Own(Path.GetFullPath(value));
+    }
+
+    /// <summary>For what belongs to the person at this machine, whichever data folder is played in.</summary>
+    public static string User
+    {
+        get => user ??= Own(Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), $"{Application.Identifier}-user"));
+        set => user = Own(Path.GetFullPath(value));
     }
 
     /// <summary>What can be made again. Shared by all players of this machine's user.</summary>

@@ -8,9 +8,10 @@ static class GamePages
     public const string Support = "mailto:support@example.com?subject=&body=", Terms = $"{Site}/terms",
         Facebook = $"{Site}/facebook", Instagram = $"{Site}/instagram";
 
+    /// <summary>On a machine without a browser or a mail program the player can at least read the address.</summary>
     public static void Open(string page)
     {
         Links.Allow(page);
-        Links.Open(page);
+        if (!Links.Open(page)) PopupManager.ShowToast(page.Split('?')[0].Replace("mailto:", "")).RunAlone();
     }
 }

@@ -1,5 +1,6 @@
 using Engine;
 using KR315.gRPC.Velmo;
+using static PopupLobbyFollowLike;
 
 public sealed partial class PopupLobbySetting
 {
@@ -22,8 +23,8 @@ public sealed partial class PopupLobbySetting
         ShowSwitches(slides: false);
         txtUID.Text = $"UID : {GrpcManager.Uid}";
         var player = PDManager.Data.Info;
-        bool hasGifts = PopupManager.Exists(ePopupType.FOLLOW_LIKE);
-        (goFacebookLike.Active, goInstagramFollow.Active) = (hasGifts && !player.IsFacebookLike, hasGifts && !player.IsInstagramFollow);
+        (goFacebookLike.Active, goInstagramFollow.Active) = (!player.IsFacebookLike, !player.IsInstagramFollow);
+        (txtFacebookReward.Text, txtInstagramReward.Text) = (RewardText(eType.Facebook), RewardText(eType.Instagram));
     }
 
     void ShowSwitches(bool slides)
@@ -77,6 +78,13 @@ public sealed partial class PopupLobbySetting
     void OnClickPrivacy() => GamePages.Open(GamePages.Terms);
     void OnClickChangeNickName() => PopupManager.Show(ePopupType.NICKNAME).RunAlone();
     void OnClickDelete() => PopupManager.Show(ePopupType.DELETE_ACCOUNT).RunAlone();
-    void OnClickFacebookLike() => PopupManager.ShowOrAnnounce(ePopupType.FOLLOW_LIKE);
-    void OnClickInstagramFollow() => PopupManager.ShowOrAnnounce(ePopupType.FOLLOW_LIKE);
+    void OnClickFacebookLike() => OpenGift(eType.Facebook).RunAlone();
+    void OnClickInstagramFollow() => OpenGift(eType.Instagram).RunAlone();
+
+    async Task OpenGift(eType type)
+    {
+        if (await PopupManager.Show(ePopupType.FOLLOW_LIKE) is not PopupLobbyFollowLike gift) return;
+        gift.SetType(type);
+        gift.OnReward.Add(UpdateView, Life);
+    }
 }

@@ -82,6 +82,8 @@ public sealed partial class SplashManager
         SingletonBehaviour.IsLock = false;
         Directory.CreateDirectory(Path.Combine(AppPaths.Data, "data"));
         Facade.InitSettings();
+        SocialNetwork.Name = $"{AuthPlatform.Facebook}";
+        SocialNetwork.Initialize().RunAlone();
         LogManager.loading_progress(1);
     }
 
@@ -107,6 +109,7 @@ public sealed partial class SplashManager
         var player = PDManager.Data;
         await player.Stage.SyncServerStage();
         player.Info.SyncServerProfileIdx().RunAlone(); // nobody has to wait for a picture
+        FacebookPictureManager.Inst.GetMyProfileFromServer(canRetry: true).RunAlone();
         player.Info.ResetFirstSessionAdData();
         LogManager.loading_progress(9);
         Facade.IsApplyFirstSessionDynamic = Facade.FirstSessionSec != 0

@@ -63,7 +63,12 @@ public sealed partial class GrpcManager
         if ((cachedAuthData ?? await PlatformLogin(authPlatform)) is not { } account) return null;
         var result = await SmartLogin(account);
         if (result == SmartLoginResult.CannotAutoLogin) return await Authenticate(AuthPlatform.Guest);
-        if (!HasFailed(result)) return Auth.AuthenticateData;
+        if (!HasFailed(result))
+        {
+            // A new device has heard of one account only.
+            if (Auth.AuthenticateData is { IsDeviceIdChanged: true, IsNewUser: false }) await Auth.ListAsync(saveToLocal: true);
+            return Auth.AuthenticateData;
+        }
         if (IsGuestOnly && AccountRefusal == (uint)AuthErrorCode.AuthInvalidAuthPlatform) await AskToSwitch(account);
         return null;
     }

@@ -12,7 +12,7 @@ public sealed class CompetitionStageTests : SessionTest
 {
     const int Cleared = 23;
 
-    static readonly string[] wayIntoTheLevel = ["PopupAdBuy.Hide", "PopupLobbyStart.OnClickStart", "UILobbyHome.GoToStage"];
+    static readonly string[] wayIntoTheLevel = ["PopupReview.Hide", "PopupAdBuy.Hide", "PopupLobbyStart.OnClickStart", "UILobbyHome.GoToStage"];
 
     static bool IsPlaying => InGameManager.IsInstantiated && InGameManager.Inst.CurrentFlowState is FlowStateInGamePlay;
 

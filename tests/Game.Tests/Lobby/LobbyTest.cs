@@ -14,7 +14,8 @@ public abstract class LobbyTest : StageTest
     {
         Own(eItem.HEART, 5);
         Own(eItem.GOLD, 1000);
-        PDManager.Data.Info.SetAdRemoved(); // or the lobby would offer that
+        PDManager.Data.Info.SetAdRemoved(); // or the lobby would offer that,
+        PDManager.Data.Info.SetIsShowReview(); // and ask for this
         PDManager.Data.Tutorial.GetUnCompletedTutorials().ForEach(PDManager.Data.Tutorial.CompleteTutorial);
         Facade.stage = stage;
         Scenes.Load("DN_Scenes/Lobby.scene");

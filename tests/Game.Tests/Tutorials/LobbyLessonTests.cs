@@ -91,7 +91,7 @@ public sealed class LobbyLessonTests : SessionTest, IDisposable
             foreach (var open in PopupManager.Opened.Reverse().ToArray()) PopupManager.Hide(open);
             for (int i = 0; i < 130; i++) Frame(); // a gift may still be on its way
             AssertFree();
-            Assert.Empty(PopupManager.Opened);
+            Assert.Empty(PopupManager.Opened.Except([ePopupType.REVIEW])); // which the lobby shows next
             Assert.Equal(lent, pool.Outside);
         }
         Assert.Empty(Errors);

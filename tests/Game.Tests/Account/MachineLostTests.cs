@@ -1,0 +1,103 @@
+using Engine;
+using Game.Tests.Player;
+using KR315.gRPC.Velmo;
+using Radu.Velmo.V1;
+using Server;
+
+namespace Game.Tests.Account;
+
+/// <summary>A guest saves the progress with an account elsewhere, loses the machine and finds everything again.</summary>
+public sealed class MachineLostTests : PlayerTest
+{
+    static PopupCommon Question => PopupManager.GetPopup<PopupCommon>()!;
+
+    void Start()
+    {
+        Assets.Instantiate(PersistentRoot.Key + TemplateAttribute.Suffix);
+        SocialNetwork.Initialize().RunAlone();
+        Enter();
+    }
+
+    /// <summary>Nothing is left but the person and the server.</summary>
+    void LoseMachine()
+    {
+        Settle();
+        Kill();
+        AppPaths.Data = Path.Combine(AppPaths.Data, "another machine");
+    }
+
+    PopupLobbyLoginResult Link(string button)
+    {
+        PopupManager.Show(ePopupType.LOGIN).RunAlone();
+        Frames(30);
+        Tap(button);
+        Until(() => PopupManager.IsOpened(ePopupType.LOGIN_RESULT) || PopupManager.IsOpened(ePopupType.COMMON));
+        Frames(30);
+        return PopupManager.GetPopup<PopupLobbyLoginResult>()!;
+    }
+
+    [Fact]
+    public void Everything_is_found_again_on_another_machine()
+    {
+        Start();
+        Link("PopupLobbyLogin.OnClickBtnFacebook").Hide();
+        Link("PopupLobbyLogin.OnClickBtnGoogle").Hide();
+        Data.Info.SetNickName("Mila");
+        PDManager.SaveImmediately();
+        var uid = GrpcManager.Uid;
+        LoseMachine();
+
+        Start();
+        Assert.NotEqual(uid, GrpcManager.Uid);
+        Link("PopupLobbyLogin.OnClickBtnGoogle");
+        Question.buttonY.Get<Button>()!.Clicked.Dispatch();
+        Until(() => GrpcManager.Uid == uid && SplashManager.IsInitialized);
+        Assert.Equal(("Mila", Facade.FACEBOOK_PROFILE_AVATAR_ID), (Data.Info.GetNickName(), Data.Info.AvatarId));
+        Assert.True(Manager.IsLinked(AuthPlatform.Facebook));
+    }
+
+    [Fact]
+    public void Each_failure_has_its_words_and_a_way_back()
+    {
+        Start();
+        SignIn.Answers.Answer("Cancel", "NoBrowser", "Sign in");
+        var result = Link("PopupLobbyLogin.OnClickBtnGoogle");
+        Assert.Equal("You did not finish signing in.", result.txtReason.Text);
+        Retry("Signing in needs a web browser.");
+        Backend.Faults.Add("AuthService/Create", FaultEffect.Status, value: 14);
+        Retry("The server cannot be reached. Please check your connection.");
+        Retry("");
+        Assert.True(result.goSuccess.Active && Manager.IsLinked(AuthPlatform.Google));
+
+        void Retry(string reason)
+        {
+            Frames(30);
+            Tap("PopupLobbyLoginResult.OnClickRetry");
+            Until(() => PopupManager.IsOpened(ePopupType.LOGIN_RESULT));
+            if (reason != "") Assert.Equal(reason, result.txtReason.Text);
+        }
+    }
+
+    [Fact]
+    public void Who_tries_to_link_a_deleted_account_and_leaves_it_plays_on()
+    {
+        Start();
+        Link("PopupLobbyLogin.OnClickBtnGoogle").Hide();
+        var deleted = GrpcManager.Uid;
+        LoseMachine();
+        Task.Run(() => Backend.Switches.Unregister(deleted)).GetAwaiter().GetResult();
+
+        Start();
+        var uid = GrpcManager.Uid;
+        PopupManager.Show(ePopupType.LOGIN).RunAlone();
+        Frames(30);
+        Tap("PopupLobbyLogin.OnClickBtnGoogle");
+        Until(() => PopupManager.IsOpened(ePopupType.ACCOUNT_RESTORE));
+        Until(() => !LoadingManager.IsLoading);
+        Frames(30);
+        Tap("PopupAccountRestore.OnClickCancel");
+        Until(() => !PopupManager.IsOpened(ePopupType.ACCOUNT_RESTORE));
+        Assert.False(Application.IsQuitting || PopupManager.IsOpened(ePopupType.LOGIN_RESULT));
+        Assert.Equal(uid, GrpcManager.Uid);
+    }
+}
