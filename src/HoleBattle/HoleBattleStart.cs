@@ -12,6 +12,7 @@ public static class HoleBattleStart
     public static async Task Open(int level)
     {
         Facade.stage = level;
+        Tricks.Offer();
         await Scenes.Load(HoleScene.Name + SceneTemplateAttribute.Suffix);
     }
 }

@@ -10,7 +10,11 @@ static class HoleScene
     public const string Name = "DN_Scenes/HoleBattle";
 
     [StartHook(StartMoment.BeforeEverything)]
-    static void NameLayers() => Layers.Collide("Prop", "Prop", "Ground", "Wall");
+    static void NameLayers()
+    {
+        Layers.Collide("Prop", "Prop", "Ground", "Wall");
+        Layers.Collide("SlippingProp", "Ground", "Wall");
+    }
 
     [SceneTemplate(Name)]
     static IEnumerable<SceneObject> Build()

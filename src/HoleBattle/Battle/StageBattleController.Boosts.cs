@@ -20,6 +20,20 @@ sealed partial class StageBattleController
         await Wait.Seconds(ItemSeconds, Life);
     }
 
+    /// <summary>The battle begins at once, or with the first toy of the gift.</summary>
+    async Task CheckWinningStreak()
+    {
+        int streak = (int)ItemSystem.GetAmount(eItem.WINNING_STREAK);
+        if (streak > 0)
+        {
+            await Wait.Seconds(.3f, Life);
+            var gift = Object.Add<BattleWinningStreak>();
+            gift.OnSpawn.Add(() => SetFlow(eBattleFlow.BATTLE));
+            await gift.Play(streak);
+        }
+        SetFlow(eBattleFlow.BATTLE);
+    }
+
     async Task AddTime()
     {
         await Helper.Sandglass.SwingInto(Hole);

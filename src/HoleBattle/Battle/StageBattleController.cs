@@ -17,7 +17,7 @@ sealed partial class StageBattleController : BattleControllerBase
         SpawnSpecialProp();
         SendAppEventStart(Facade.CurrentBoostList);
         await CheckBoostEffect();
-        SetFlow(eBattleFlow.BATTLE);
+        await CheckWinningStreak();
         InGameUI.Inst.Joystick.Show();
         if (!Hole.IsFever) Hole.IsInvincible = false;
         Facade.IsApplyFirstSessionDynamic = false;

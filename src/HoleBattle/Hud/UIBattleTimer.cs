@@ -15,6 +15,7 @@ sealed class UIBattleTimer : Component
     Label time = null!, added = null!;
     SceneObject frozen = null!;
     double countedUntil;
+    int shown = -1;
 
     /// <summary>Where flying time goes.</summary>
     public UIRect TrTimer { get; private set; } = null!;
@@ -62,5 +63,10 @@ sealed class UIBattleTimer : Component
         time.Look = battle.Timer.LeftTime < Pressing ? pressing : calm;
     }
 
-    void Write(float left) => time.Text = $"{(int)left / 60}:{(int)left % 60:00}";
+    void Write(float left)
+    {
+        if (shown == (int)left) return;
+        shown = (int)left;
+        time.Text = $"{shown / 60}:{shown % 60:00}";
+    }
 }

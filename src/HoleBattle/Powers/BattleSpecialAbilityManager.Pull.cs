@@ -12,6 +12,9 @@ sealed partial class BattleSpecialAbilityManager
     /// <summary>How many times the shrink ray was used in this battle: each use meets a toy once.</summary>
     public int SmallizeCount { get; private set; }
 
+    /// <summary>What the magnet pulls at, the nearest first. Kept, so that steps make no garbage.</summary>
+    readonly List<(float Gap, Vector3 Way, PropBehaviour Prop)> near = [];
+
     (float Range, float Power, float Down) pull;
     float shrinkRange, smallRate;
     bool isShrinking;
@@ -48,12 +51,17 @@ sealed partial class BattleSpecialAbilityManager
     {
         var hole = _hole.Transform.Position;
         float radius = _hole.Radius, room = Room * radius;
-        var near = Battle.Map.Props.Where(prop => !prop.IsGone && !prop.IsEaten && !prop.IsControllable)
-            .Select(prop => (prop, Way: (hole - prop.Middle) with { Y = 0 }))
-            .Where(one => one.Way.Length() <= pull.Range * radius).OrderBy(one => one.Way.Length());
-        foreach (var (prop, way) in near)
+        near.Clear();
+        foreach (var prop in Battle.Map.Props)
         {
-            float gap = way.Length(), size = prop.MaxBoundsSizeXZ, strength = StrengthFor(size, 2 * radius);
+            if (prop.IsGone || prop.IsEaten || prop.IsControllable) continue;
+            var way = (hole - prop.Middle) with { Y = 0 };
+            if (way.Length() <= pull.Range * radius) near.Add((way.Length(), way, prop));
+        }
+        near.Sort(static (one, other) => one.Gap.CompareTo(other.Gap));
+        foreach (var (gap, way, prop) in near)
+        {
+            float size = prop.MaxBoundsSizeXZ, strength = StrengthFor(size, 2 * radius);
             bool fits = room >= size;
             if (fits) room -= size;
             else if (gap < radius + size / 2) strength = -strength / 2;

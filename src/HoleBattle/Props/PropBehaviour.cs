@@ -9,16 +9,18 @@ namespace Dunnick.HoleBattle;
 /// </summary>
 sealed partial class PropBehaviour : Component
 {
-    const int Pace = 11;
-    const float Seen = 20, EatenSeconds = 1, OneBite = .02f;
+    const int Pace = 11, Patience = 2;
+    const float Still = .6f, Seen = 20, EatenSeconds = 1, OneBite = .02f;
 
     static long _generatedUID;
     static double lastVibrated;
 
+    static int Slipping => Layers.Number("SlippingProp");
+
     static PropBehaviour() => StaticState.OnReset(() => (_generatedUID, lastVibrated) = (0, 0), outlivesRestart: true);
 
     Vector3 _rigidBodyAddForceValue;
-    int _updateFrameCount;
+    int _updateFrameCount, stuckLooks;
     bool isVisible = true;
 
     public required Prop Prop { get; init; }
@@ -130,8 +132,18 @@ sealed partial class PropBehaviour : Component
         // A bomb sinks slowly: there is time to leave it behind.
         if (SpecialType == eSpecialProp.Special_Bomb)
             Rigidbody.LinearDamping = IsInHole ? (float)SpecCall.Option(eOption.SPECIAL_PROP_BOMB_LINEAR_DAMPING) : 0;
+        SlipWhenStuck(radius, size);
         if (place.Y < -MaxBoundsSizeXYZ) BeEaten().RunAlone();
         else if (DistSqrtFromHole < reach * (float)SpecCall.Option(eOption.IN_HOLE_DOWN_RADIUS)) AddForceImpulse(-pull * Vector3.UnitY);
+    }
+
+    /// <summary>Toys that jam over the hole hold each other up. After a moment those that fit slip through the others.</summary>
+    void SlipWhenStuck(float radius, float size)
+    {
+        bool isStuck = IsInHole && size < 2 * radius && DistSqrtFromHole < radius * radius && Rigidbody.Velocity.LengthSquared() < Still * Still;
+        stuckLooks = isStuck ? stuckLooks + 1 : 0;
+        if (stuckLooks >= Patience) Object.Layer = Slipping;
+        else if (!IsInHole && Object.Layer == Slipping) Object.Layer = Layers.Number("Prop");
     }
 
     void ShowWhenNear(float radius, float size)

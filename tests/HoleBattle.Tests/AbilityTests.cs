@@ -1,0 +1,97 @@
+using System.Numerics;
+using Dunnick.Common;
+using Engine;
+using Zanth.Module;
+
+namespace Dunnick.HoleBattle;
+
+public sealed class AbilityTests : BattleTest
+{
+    static readonly eSpecialBoost[] all = Enum.GetValues<eSpecialBoost>();
+
+    static BattleSpecialAbilityManager Powers => BattleSpecialAbilityManager.Inst;
+    static float Gravity => -(float)SpecCall.Option(eOption.GRAVITY);
+
+    /// <summary>Their sounds go on until somebody ends them.</summary>
+    static readonly string[] loops = ["sfx_item_navi_loop", "sfx_item_time_tick", "sfx_item_speed_loop", "sfx_item_mini_loop", "sfx_fever_loop"];
+
+    public AbilityTests()
+    {
+        foreach (string id in loops) Audio.Add(new(id, "SFX", 1, 0, 4, [new(id, new short[44100], 1, 44100, Loop: true)]));
+    }
+
+    static void UseEverything()
+    {
+        foreach (var boost in all) Powers.ApplySpeicialBoost(boost);
+        Powers.StartFever(8);
+    }
+
+    [Fact]
+    public void Leaving_in_the_middle_of_everything_leaves_nothing_behind()
+    {
+        Play(1);
+        int objects = Scenes.Persistent.Roots.Count;
+        UseEverything();
+        Frames(90);
+        Assert.Equal(loops.Order(), Audio.Playing.Order());
+        Assert.Equal(2 * Gravity, Physics.Gravity.Y);
+        Battle.IsGamePaused = true;
+        InGameManager.Inst.Clear();
+        Frames(120);
+        Assert.Equal((Gravity, 1), (Physics.Gravity.Y, Time.Scale));
+        Assert.Empty(Audio.Playing);
+        Assert.Null(IBattle.Running);
+        Assert.Equal(objects, Scenes.Persistent.Roots.Count);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_new_start_replaces_the_old_one()
+    {
+        Play(1);
+        var hole = Battle.Hole;
+        float radius = hole.Radius, up = (float)SpecCall.Option(eOption.SPEICAL_PROP_SIZEUP_RADIUS);
+        for (int i = 0; i < 3; i++)
+        {
+            Powers.ApplySpeicialBoost(eSpecialBoost.SIZEUP);
+            Powers.ApplySpeicialBoost(eSpecialBoost.SPEEDUP);
+            Frames(4 * 60);
+        }
+        Assert.Equal((radius + up, 2 * Gravity, 50), (hole.Radius, Physics.Gravity.Y, hole.SpeedUpBoost));
+        Assert.Equal(["sfx_item_speed_loop"], Audio.Playing);
+        Frames(5 * 60);
+        Assert.Equal((radius + up, 2 * Gravity), (hole.Radius, Physics.Gravity.Y)); // nine seconds after the last one
+        Frames(2 * 60);
+        Assert.Equal((radius, Gravity, 0), (hole.Radius, Physics.Gravity.Y, hole.SpeedUpBoost));
+        Assert.Empty(Audio.Playing);
+    }
+
+    [Fact]
+    public void Stopwatches_hold_the_countdown_but_never_for_good()
+    {
+        Play(1);
+        Powers.ApplySpeicialBoost(eSpecialBoost.STOPWATCH);
+        Battle.TryStartTimer();
+        Frames(5 * 60);
+        float left = Battle.Timer.LeftTime;
+        Assert.Equal(Battle.LevelData.time, left);
+        Powers.ApplySpeicialBoost(eSpecialBoost.STOPWATCH);
+        Frames(9 * 60);
+        Assert.Equal(left, Battle.Timer.LeftTime);
+        Frames(3 * 60);
+        Assert.Equal(left - 2, Battle.Timer.LeftTime, .1f);
+    }
+
+    [Fact]
+    public void A_shrink_ray_meets_a_toy_once_and_three_of_them_are_enough()
+    {
+        Play(1);
+        var toy = Battle.Map.Props.Where(prop => prop.DistSqrtFromHole > 4).MinBy(prop => prop.DistSqrtFromHole)!;
+        for (int i = 1; i <= 4; i++)
+        {
+            Powers.ApplySpeicialBoost(eSpecialBoost.SMALLIZE);
+            Frames(3 * 60);
+            Assert.Equal(MathF.Pow((float)SpecCall.Option(eOption.SPECIAL_PROP_SMALLIZE_SMALL_RATE), Math.Min(i, 3)), toy.Scale, .001f);
+        }
+    }
+}

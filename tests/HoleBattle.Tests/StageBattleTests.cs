@@ -1,0 +1,73 @@
+using Engine;
+
+namespace Dunnick.HoleBattle;
+
+/// <summary>How a battle is won and lost.</summary>
+public sealed class StageBattleTests : BattleTest
+{
+    /// <summary>All goals but these many fall at once.</summary>
+    static PropBehaviour[] SwallowGoals(int except)
+    {
+        PropBehaviour[] goals = [.. Battle.Map.Props.Where(prop => Battle.Missions.ContainsKey(prop.Prop.propId))];
+        foreach (var prop in goals[except..]) Swallow(prop);
+        return goals[..except];
+    }
+
+    static void Swallow(PropBehaviour prop) => prop.Transform.Position = Battle.Hole.Transform.Position - 10 * System.Numerics.Vector3.UnitY;
+
+    void RunOutOfTime()
+    {
+        Battle.TryStartTimer();
+        Battle.ChangeLeftTime(.01f);
+        Frames(3);
+        Assert.Equal((eBattleFlow.END, true), (Battle.Flow, Battle.IsFailWait));
+    }
+
+    [Theory]
+    [InlineData(60, true)]
+    [InlineData(100, false)]
+    public void The_last_goal_may_fall_a_moment_after_the_end(int frames, bool wins)
+    {
+        Play(1);
+        var last = SwallowGoals(except: 1);
+        Frames(30);
+        RunOutOfTime();
+        Frames(frames);
+        Swallow(last[0]);
+        Frames(15);
+        Assert.Equal(wins, Battle.IsVictory);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_goal_that_falls_too_late_wins_for_those_who_go_on()
+    {
+        Play(1);
+        var last = SwallowGoals(except: 1);
+        RunOutOfTime();
+        Frames(100);
+        Swallow(last[0]);
+        Frames(20);
+        Assert.False(Battle.IsVictory);
+        Battle.Continue();
+        Frames(2);
+        Assert.True(Battle.IsVictory);
+    }
+
+    [Fact]
+    public void A_bomb_ends_it_unless_the_hole_is_in_a_fever()
+    {
+        Play(1);
+        Battle.Hole.AddFeverGauge((int)SpecCall.Option(eOption.FEVER_MAX) + 1);
+        Frames(5);
+        Assert.Equal((true, 1), (Battle.Hole.IsFever, Battle.Hole.FeverGauge));
+        Swallow(Battle.Map.SpawnProp("Special_Bomb", 0, new(3, 0, 0), default)!);
+        Frames(15);
+        Assert.Equal((eBattleFlow.BATTLE, 1), (Battle.Flow, BattleSpecialAbilityManager.Inst.FeverEatBombCount));
+        Frames(11 * 60);
+        Assert.False(Battle.Hole.IsInvincible);
+        Swallow(Battle.Map.SpawnProp("Special_Bomb", 0, new(3, 0, 0), default)!);
+        Frames(15);
+        Assert.Equal(eBattleFlow.END, Battle.Flow);
+    }
+}
