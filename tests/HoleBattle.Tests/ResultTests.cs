@@ -133,8 +133,22 @@ public sealed class ResultTests : SessionTest
         Until(() => InGameManager.Battle == null);
         Assert.Equal(1, PDManager.Data.Stage.ClearedStage);
         Network.IsCutOff = false;
-        PDManager.SaveImmediately();
-        Frames(3);
+        Until(() => Manager is { PendingCount: 0, IsFakeSession: false });
+        uint gold = Amount(eItem.GOLD);
+        Run(Manager.PlayerInventoryListAllAsync(true));
+        Assert.Equal(gold, Amount(eItem.GOLD));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_booster_is_paid_once_and_works_at_once()
+    {
+        Start(6);
+        uint owned = Amount(eItem.ITEM_SPEEDUP);
+        TapWhenThere("Hole_Turbo", times: 1);
+        Frames(60);
+        Assert.Equal(owned - 1, Amount(eItem.ITEM_SPEEDUP));
+        Assert.True(Battle.Hole.SpeedUpBoost > 0);
         AssertAgreement();
         Assert.Empty(Errors);
     }

@@ -70,4 +70,23 @@ public sealed class StageBattleTests : BattleTest
         Frames(15);
         Assert.Equal(eBattleFlow.END, Battle.Flow);
     }
+
+    /// <summary>In the last seconds numbers pop up over the town: the finger steers on.</summary>
+    [Fact]
+    public void Time_alerts_do_not_disturb_who_steers()
+    {
+        Play(1);
+        Battle.ChangeLeftTime(11.5f);
+        var stick = InGameUI.Inst.Joystick.Stick.Base.WorldCentre;
+        System.Numerics.Vector2 finger = new(stick.X, stick.Y);
+        Touches.Press(0, finger);
+        Frame();
+        for (int i = 0; i < 300; i++)
+        {
+            Touches.Move(0, finger + new System.Numerics.Vector2(i % 100 < 50 ? 60 : -60, 0));
+            Frame();
+            Assert.True(Battle.Hole.IsMoving || i == 0);
+        }
+        Assert.True(PopupManager.IsOpened(ePopupType.BATTLE_TIME_ALERT));
+    }
 }

@@ -8,6 +8,8 @@ namespace Dunnick.HoleBattle;
 /// </summary>
 sealed class Hole : Component
 {
+    static readonly Vector3[] sides = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ];
+
     const float GrowSeconds = .5f, Feeler = 1.2f, Held = .1f, Agility = 5;
 
     public required HoleLook Look { get; init; }
@@ -19,7 +21,7 @@ sealed class Hole : Component
 
     THoleLevel _specLevel = null!;
     int _exp;
-    float _curSpeed;
+    float _curSpeed, radiusBefore;
 
     public int Level => _specLevel.level;
     public bool IsMaxLevel => _specLevel == Facade.Spec.THoleLevel.All.MaxBy(row => row.level);
@@ -106,6 +108,7 @@ sealed class Hole : Component
     {
         if (InGameManager.Battle is not { Hole: var mine } || mine != this) return;
         Move();
+        KeepOffWalls();
         if (IsFever || FeverGauge < (int)SpecCall.Option(eOption.FEVER_MAX)) return;
         AddFeverGauge(-(int)SpecCall.Option(eOption.FEVER_MAX));
         BattleSpecialAbilityManager.Inst.StartFever((float)SpecCall.Option(eOption.FEVER_DURATION));
@@ -136,6 +139,16 @@ sealed class Hole : Component
         if (IsBlocked(step with { Z = 0 })) step.X = 0;
         if (IsBlocked(step with { X = 0 })) step.Z = 0;
         return step;
+    }
+
+    /// <summary>Who grows beside a wall needs room.</summary>
+    void KeepOffWalls()
+    {
+        bool isGrowing = Radius > radiusBefore;
+        radiusBefore = Radius;
+        if (!isGrowing) return;
+        foreach (var way in sides)
+            if (Physics.Raycast(Transform.Position, way, Radius, Layers.Mask("Wall")) is { } wall) Transform.Position -= way * (Radius - wall.Distance);
     }
 
     bool IsBlocked(Vector3 way) =>

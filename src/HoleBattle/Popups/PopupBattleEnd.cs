@@ -13,7 +13,7 @@ sealed class PopupBattleEnd : PopupBase
     [Template("Popup/BattleEnd/PopupBattleEnd")]
     static SceneObject Make()
     {
-        var popup = new PopupBattleEnd { popupType = ePopupType.BATTLE_END, closeByEscapeType = ePopupEscapeType.BLOCK_ESCAPE };
+        var popup = new PopupBattleEnd { popupType = ePopupType.BATTLE_END, closeByEscapeType = ePopupEscapeType.BLOCK_ESCAPE, isSilent = true };
         return new Popup("PopupBattleEnd")
         {
             popup,

@@ -13,7 +13,7 @@ sealed class PopupBattleTimerAlert : PopupBase
     [Template("Popup/BattleTimeAlert/PopupBattleTimeAlert")]
     static SceneObject Make()
     {
-        var popup = new PopupBattleTimerAlert { popupType = ePopupType.BATTLE_TIME_ALERT };
+        var popup = new PopupBattleTimerAlert { popupType = ePopupType.BATTLE_TIME_ALERT, closeByEscapeType = ePopupEscapeType.IGNORE, isSilent = true };
         return new Widget(At.Fill(), "PopupBattleTimeAlert")
         {
             popup, new Canvas { TakesTouches = false }, new Words(out popup.txtTime, Kit.Title.On(Tone.Red).At(150), At.Centre(900, 200, y: 420)),

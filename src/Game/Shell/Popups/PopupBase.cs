@@ -38,6 +38,9 @@ public abstract class PopupBase : Component
     public string animatorCloseMessage = "Close";
     public string animatorOpenMessage = "Open";
 
+    /// <summary>Comes and goes without a sound.</summary>
+    public bool isSilent;
+
     /// <summary>Keeps the order of its template.</summary>
     public bool isFixStackLayer;
 
@@ -64,13 +67,13 @@ public abstract class PopupBase : Component
         PlayOpening();
         if (closeByEscapeType == ePopupEscapeType.CAN_ESCAPE) InputManager.AddEscapeStack(Object, Hide);
         Log.Info($"Show :: {popupType}");
-        SoundManager.PlaySFX("sfx_popup");
+        if (!isSilent) SoundManager.PlaySFX("sfx_popup");
     }
 
     public virtual void Hide()
     {
         PopupManager.HidePopupData(this);
-        SoundManager.PlaySFX("sfx_close");
+        if (!isSilent) SoundManager.PlaySFX("sfx_close");
     }
 
     /// <summary>The closing itself, after the popup has left the stack; only <see cref="PopupManager"/> asks for it.</summary>
