@@ -55,8 +55,14 @@ public sealed class GiftTests : PlayerTest
             Assert.Equal(++gifts, Amount(eItem.ATTENDANCE_INFO));
             Assert.NotEqual(goods, Goods());
             goods = Goods();
-            Frames(150);
-            Tap("PopupAttendance.OnClickClaim");
+            if (gifts % 2 == 0) PopupManager.Hide(ePopupType.ATTENDANCE); // the back key, long before the cards have turned
+            else
+            {
+                Frames(150);
+                Tap("PopupAttendance.OnClickClaim");
+            }
+            Until(() => !UICurrencyView.IsLock && !ScreenLockManager.IsScreendLocked);
+            Frames(60);
             Open(ePopupType.ATTENDANCE);
             Assert.False(PopupManager.IsOpened(ePopupType.ATTENDANCE));
             Assert.Equal(goods, Goods());

@@ -1,3 +1,4 @@
+using Content.Interface;
 using Engine;
 using Vov;
 using Zanth.Module;
@@ -48,7 +49,7 @@ public sealed partial class UILobbyMileStone
     void ShowReward(MileStoneData level)
     {
         var reward = RewardOf(level);
-        imgReward.Picture.Art = Content.Interface.ArtCatalogue.Find(reward.Spec?.icon ?? "");
+        imgReward.Picture.Art = ArtCatalogue.Find(reward.Spec?.icon ?? "");
         txtReward.Text = RewardCellExtensions.AmountText(reward);
     }
 
