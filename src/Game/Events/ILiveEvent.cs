@@ -28,6 +28,12 @@ public interface ILiveEvent
     /// </summary>
     LobbyStep? Farewell => null;
 
+    /// <summary>
+    /// Introduces a season or a run that has begun, as long as the player hasn't seen that. Only one event does so on each return; the others keep
+    /// theirs for the next.
+    /// </summary>
+    LobbyStep? News => null;
+
     /// <summary>What it shows to a player who comes back from a stage; asked once, before anything is shown.</summary>
     /// <param name="isFirst">The player has only just started the game.</param>
     IEnumerable<LobbyStep> LobbySteps(bool isFirst) => [];

@@ -10,6 +10,7 @@ public sealed class SequenceTests : LobbyTest
     {
         public List<bool> Asked { get; } = [];
         public LobbyStep? Farewell { get; set; }
+        public LobbyStep? News { get; set; }
 
         public IEnumerable<LobbyStep> LobbySteps(bool isFirst)
         {
@@ -53,6 +54,54 @@ public sealed class SequenceTests : LobbyTest
         FramesUntilQuiet();
         Return();
         Assert.Equal([true, false], season.Asked);
+    }
+
+    [Fact]
+    public void Each_return_has_room_for_the_news_of_one_event()
+    {
+        List<int> told = [];
+        LiveEvents.All = [.. Enumerable.Range(1, 3).Select(Begun)];
+        Enter(stage: 9);
+        FramesUntilQuiet();
+        Assert.Empty(told);
+        for (int returns = 1; returns <= 4; returns++)
+        {
+            Return();
+            FramesUntilQuiet();
+            Assert.Equal(Enumerable.Range(1, Math.Min(returns, 3)), told);
+        }
+
+        Season Begun(int number)
+        {
+            var season = new Season();
+            season.News = _ =>
+            {
+                season.News = null;
+                told.Add(number);
+                return Task.CompletedTask;
+            };
+            return season;
+        }
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 4)]
+    public void Whoever_presses_a_locked_lobby_hurries_it(bool isPressed, float speed)
+    {
+        LiveEvents.All = [new Season(_ => Task.CompletedTask)];
+        Facade.LobbyInitStageClearGold = 250;
+        Enter(stage: 9);
+        if (isPressed) Touches.Press(0, new(10, 10));
+        Frames(3);
+        Assert.Equal((true, speed), (ScreenLockManager.IsScreendLocked, Time.Scale));
+        Touches.Release(0, new(10, 10));
+        FramesUntilQuiet();
+        Assert.Equal(1, Time.Scale);
+        Touches.Press(0, new(10, 10));
+        Frames(3);
+        Touches.Release(0, new(10, 10));
+        Assert.Equal(1, Time.Scale);
     }
 
     [Fact]

@@ -57,13 +57,12 @@ public sealed partial class CompetitionManager : ILiveEvent
             : IsPrizeDue ? PopupCompetition.eState.REWARD : PopupCompetition.eState.STEP);
     }
 
-    public IEnumerable<LobbyStep> LobbySteps(bool isFirst)
-    {
-        if (!NetworkUtility.IsConnected()) yield break;
-        if (IsPrizeDue && (isFirst || IsNeedShowPopup)) yield return OfferPrize;
-        else if (!isFirst && IsUnlocked && GetState() == eState.BEFORE_START && !Record.IsShowIntro
-            && !TutorialManager.Inst.IsInCondition(eTutorialType.COMPETITION)) yield return Introduce;
-    }
+    public IEnumerable<LobbyStep> LobbySteps(bool isFirst) =>
+        NetworkUtility.IsConnected() && IsPrizeDue && (isFirst || IsNeedShowPopup) ? [OfferPrize] : [];
+
+    public LobbyStep? News =>
+        !NetworkUtility.IsConnected() || !IsUnlocked || GetState() != eState.BEFORE_START || Record.IsShowIntro
+        || TutorialManager.Inst.IsInCondition(eTutorialType.COMPETITION) ? null : Introduce;
 
     static async Task OfferPrize(CancellationToken visit)
     {

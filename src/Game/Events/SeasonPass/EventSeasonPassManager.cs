@@ -169,8 +169,8 @@ public sealed partial class EventSeasonPassManager : EventManagerBase<EventSeaso
 
     // ---- in the lobby -------------------------------------------------------------------------------------------------
 
-    public IEnumerable<LobbyStep> LobbySteps(bool isFirst) =>
-        isFirst || !IsOpened || !IsUnlocked || Record.IsShowIntro || TutorialManager.Inst.IsInCondition(eTutorialType.SEASON_PASS) ? [] : [Introduce];
+    public LobbyStep? News =>
+        !IsOpened || !IsUnlocked || Record.IsShowIntro || TutorialManager.Inst.IsInCondition(eTutorialType.SEASON_PASS) ? null : Introduce;
 
     /// <summary>Whoever wants to see the new season at once may look around there.</summary>
     static async Task Introduce(CancellationToken visit)

@@ -20,12 +20,10 @@ public sealed partial class EventMileStoneManager
         return true;
     }
 
-    public IEnumerable<LobbyStep> LobbySteps(bool isFirst)
-    {
-        if (!IsOpened || !IsUnlocked) yield break;
-        if (Owed.Length > 0) yield return _ => ClaimAgain();
-        if (!isFirst && !Record.IsShowIntro && !TutorialManager.Inst.IsInCondition(eTutorialType.MILESTONE)) yield return PopupMileStoneIntro.Guide;
-    }
+    public IEnumerable<LobbyStep> LobbySteps(bool isFirst) => IsOpened && IsUnlocked && Owed.Length > 0 ? [_ => ClaimAgain()] : [];
+
+    public LobbyStep? News =>
+        !IsOpened || !IsUnlocked || Record.IsShowIntro || TutorialManager.Inst.IsInCondition(eTutorialType.MILESTONE) ? null : PopupMileStoneIntro.Guide;
 
     /// <summary>Takes what an earlier visit has left.</summary>
     async Task ClaimAgain()

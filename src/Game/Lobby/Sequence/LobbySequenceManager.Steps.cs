@@ -23,13 +23,18 @@ public sealed partial class LobbySequenceManager
     IEnumerable<LobbyStep> Popups() =>
     [
         .. Due(ePopupType.PACK_UNLOCK, IsPackFinished), .. Lesson(), .. Due(ePopupType.LEVEL_BOX_REWARD, IsLevelBoxFull, preload: true),
-        .. Farewells(), .. LiveEvents.All.SelectMany(live => Ask(() => live.LobbySteps(IsFirstSequencePlaying))),
+        .. Farewells(), .. LiveEvents.All.SelectMany(live => Ask(() => live.LobbySteps(IsFirstSequencePlaying))), .. News(),
         .. Due(ePopupType.REVIEW, IsReviewDue), .. Due(ePopupType.AD_BUY, IsAdRemovalDue),
     ];
 
     static LobbyStep[] Lesson() => Ask(() => TutorialManager.Inst.IsNeedPlayTutorial() ? [Learn] : []);
 
     static IEnumerable<LobbyStep> Farewells() => LiveEvents.All.SelectMany(live => Ask(() => live.Farewell is { } farewell ? [farewell] : []));
+
+    /// <summary>Nobody wants to hear of everything at once: one event a return, and none when there is something to learn.</summary>
+    IEnumerable<LobbyStep> News() => IsFirstSequencePlaying || Lesson().Length > 0
+        ? []
+        : LiveEvents.All.SelectMany(live => Ask(() => live.News is { } news ? [news] : [])).Take(1);
 
     static IEnumerable<LobbyStep> Due(ePopupType type, Func<bool> isDue, bool preload = false) => Ask(() =>
     {

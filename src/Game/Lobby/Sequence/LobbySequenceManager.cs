@@ -1,4 +1,5 @@
 using Engine;
+using Zanth.Module;
 using Zanth.Pattern;
 using Zanth.Utils;
 
@@ -10,6 +11,7 @@ using Zanth.Utils;
 public sealed partial class LobbySequenceManager : SingletonBehaviour<LobbySequenceManager>
 {
     const int FirstStageWithLobby = 3;
+    const float Haste = 4;
 
     CancellationTokenSource visit = new();
 
@@ -41,7 +43,8 @@ public sealed partial class LobbySequenceManager : SingletonBehaviour<LobbySeque
         {
             if (Facade.stage == FirstStageWithLobby) IsFirstSequencePlaying = false;
             LobbyStep[] moves = [.. Animations()], popups = [.. Popups()];
-            using (popups.Length > 0 ? ScreenLockManager.Hold("LobbySequence") : null) await Run(moves, visit);
+            if (popups.Length > 0) await RunLocked(moves, visit);
+            else await Run(moves, visit);
             await Run(popups, visit);
         }
         finally
@@ -52,6 +55,26 @@ public sealed partial class LobbySequenceManager : SingletonBehaviour<LobbySeque
             IsLobbySequencePlaying = IsFirstSequencePlaying = false;
         }
         if (!visit.IsCancellationRequested && Facade.stage <= SpecCall.Option(eOption.LOBBY_HOME_PLAYER_GUIDE_LEVEL)) LobbyUI.Inst.Home.ActivatePlayPointer();
+    }
+
+    /// <summary>Nothing can be pressed until the steps are through. Whoever tries has seen enough: the rest hurries.</summary>
+    static async Task RunLocked(IEnumerable<LobbyStep> steps, CancellationToken visit)
+    {
+        using var locked = ScreenLockManager.Hold("LobbySequence");
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(visit);
+        Hurry(end.Token).RunAlone();
+        try { await Run(steps, visit); }
+        finally
+        {
+            end.Cancel();
+            TimeSystem.Inst.SetTimeScale(eTimeScale.PAUSE, 1);
+        }
+    }
+
+    static async Task Hurry(CancellationToken end)
+    {
+        await Wait.Until(() => Touches.PrimaryBegan, end);
+        TimeSystem.Inst.SetTimeScale(eTimeScale.PAUSE, Haste);
     }
 
     static async Task Run(IEnumerable<LobbyStep> steps, CancellationToken visit)
