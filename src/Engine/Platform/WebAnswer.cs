@@ -16,4 +16,18 @@ public sealed record WebAnswer(bool Succeeded, int Status, byte[] Body)
         using var picture = SKImage.FromEncodedData(Body);
         return picture == null ? null : new Texture(picture);
     }
+
+    /// <summary>The same, cut to the largest circle in its middle.</summary>
+    public Texture? ToRoundTexture()
+    {
+        using var picture = SKImage.FromEncodedData(Body);
+        if (picture == null) return null;
+        int side = Math.Min(picture.Width, picture.Height);
+        using var surface = SKSurface.Create(new SKImageInfo(side, side));
+        using var shape = new SKRoundRect(new(0, 0, side, side), side / 2f);
+        surface.Canvas.ClipRoundRect(shape, antialias: true);
+        surface.Canvas.DrawImage(picture, (side - picture.Width) / 2f, (side - picture.Height) / 2f, SKSamplingOptions.Default);
+        using var cut = surface.Snapshot();
+        return new Texture(cut);
+    }
 }

@@ -36,5 +36,5 @@ public sealed partial class UILobbyTop
     }
 
     void OnClickCoin() => LobbyUI.Inst.Bottom.Select(UILobbyBottom.eViewType.TAB_1);
-    void OnClickHeart() => PopupManager.ShowOrAnnounce(ePopupType.LOBBY_HEART_BUY);
+    void OnClickHeart() => PopupManager.Show(ePopupType.LOBBY_HEART_BUY).RunAlone();
 }

@@ -88,7 +88,7 @@ public sealed class FacebookPictureManager : Singleton<FacebookPictureManager>
     static async Task<Sprite?> Download(string sourceId)
     {
         var answer = await Web.Get($"{Store}/velmo/{Uri.EscapeDataString(sourceId)}", Web.LongestPicture);
-        if (answer.Succeeded && answer.ToTexture() is { } texture) return new Sprite(texture);
+        if (answer.Succeeded && answer.ToRoundTexture() is { } texture) return new Sprite(texture);
         Log.Error($"Image download failed: {answer.Status}");
         return null;
     }

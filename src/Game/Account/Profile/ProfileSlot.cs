@@ -43,6 +43,15 @@ public abstract class ProfileSlot : Component
         return cell;
     }
 
+    /// <summary>Draws an avatar. One of them is the player's own picture, which has a stand-in until it is there.</summary>
+    protected static async Task DrawAvatar(Image image, int id)
+    {
+        var drawn = image.Art = PictureOf(id);
+        var pictures = FacebookPictureManager.Inst;
+        if (id == Facade.FACEBOOK_PROFILE_AVATAR_ID && await pictures.GetProfilePictureFromServer(pictures.MySourceId) is { } own && image.Art == drawn)
+            image.Sprite = own;
+    }
+
     protected static Art? PictureOf(int id) =>
         Facade.Spec.TProfile.Get(id) is { } row ? ResourceManager.Get(eSpriteBundle.ITEM_ICON)?.GetSprite(row.resource_name) : null;
 }

@@ -9,15 +9,8 @@ public sealed partial class SlotAvatar
 
     protected override void UpdateView()
     {
-        img.Art = PictureOf(_spec.id);
+        DrawAvatar(img, _spec.id).RunAlone();
         goFacebook.Active = IsMyFacebookProfile && !HasMyPicture;
-        if (IsMyFacebookProfile && HasMyPicture) ShowMyPicture().RunAlone();
-    }
-
-    async Task ShowMyPicture()
-    {
-        var pictures = FacebookPictureManager.Inst;
-        if (await pictures.GetProfilePictureFromServer(pictures.MySourceId) is { } picture) img.Sprite = picture;
     }
 
     /// <summary>The player's own picture has to be there first.</summary>

@@ -1,3 +1,5 @@
+using Engine;
+
 public sealed partial class SlotFrame
 {
     bool IsLocked => _spec.id == Facade.SEASONPASS_FRAME_ID && !PDManager.Data.SeasonPass.IsPremium;
@@ -10,7 +12,7 @@ public sealed partial class SlotFrame
     }
 
     /// <summary>The frame is shown around this face.</summary>
-    public void ShowAvatar(int id) => imgAvatar.Art = PictureOf(id);
+    public void ShowAvatar(int id) => DrawAvatar(imgAvatar, id).RunAlone();
 
     public override void OnClick()
     {

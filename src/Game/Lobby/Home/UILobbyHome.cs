@@ -32,7 +32,7 @@ public sealed partial class UILobbyHome : ILobbyPage
         else PopupLobbyStart.StartGame();
     }
 
-    public static void GoToSetting() => PopupManager.ShowOrAnnounce(ePopupType.SETTING);
+    public static void GoToSetting() => PopupManager.Show(ePopupType.SETTING).RunAlone();
 
     protected override void OnEnable()
     {

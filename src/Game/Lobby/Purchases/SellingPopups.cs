@@ -15,7 +15,7 @@ static class SellingPopups
         {
             if (await Purchase(popup, shopId) && PopupManager.IsOpened(popup.PopupType)) popup.Hide();
         }
-        else if (Facade.IsGameStart) PopupManager.ShowOrAnnounce(ePopupType.SHOP);
+        else if (Facade.IsGameStart) PopupManager.Show(ePopupType.SHOP).RunAlone();
         else
         {
             LobbyUI.Inst.Bottom.Select(UILobbyBottom.eViewType.TAB_1);

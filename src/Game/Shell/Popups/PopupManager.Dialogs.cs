@@ -6,9 +6,6 @@ public sealed partial class PopupManager
 {
     public static async Task ShowToast(string message) => (await ShowReady<PopupToast>(ePopupType.TOAST)).SetData(message);
 
-    /// <summary>Opens a popup. What the game doesn't have yet is announced.</summary>
-    public static void ShowOrAnnounce(ePopupType type) => (Exists(type) ? Show(type) : ShowToast("Pack_ComingSoon".Localize())).RunAlone();
-
     /// <summary>Goes on when the player has read it.</summary>
     public static async Task ShowNetworkErrorPopup(string message, int code)
     {

@@ -38,6 +38,7 @@ public sealed partial class PopupManager : SingletonBehaviour<PopupManager>, IMa
         if (IsInitialized) return false;
         ManagerController.Inst.Add(this);
         SelectableBlockerManager.Inst.AddBlocker(this);
+        LanguageManager.Inst.OnLanguageChanged.Add(DestroySleeping);
         return IsInitialized = true;
     }
 
@@ -45,6 +46,7 @@ public sealed partial class PopupManager : SingletonBehaviour<PopupManager>, IMa
     {
         ManagerController.Inst.Remove(this);
         SelectableBlockerManager.Inst.RemoveBlocker(this);
+        LanguageManager.Inst.OnLanguageChanged.Remove(DestroySleeping);
         DestroyAll();
         IsInitialized = false;
     }
@@ -160,6 +162,12 @@ public sealed partial class PopupManager : SingletonBehaviour<PopupManager>, IMa
         Inst.RemoveStackData(popup);
         Inst._listActivePopup.Remove(popup);
         popup.Object.Destroy();
+    }
+
+    /// <summary>Their next showing makes them anew, and with that all that they say.</summary>
+    void DestroySleeping()
+    {
+        foreach (var popup in _listActivePopup.Where(popup => !popup.Object.Active).ToArray()) DestroyPopup(popup);
     }
 
     /// <summary>For the change of a scene: closes all, and lets go of them and their templates.</summary>

@@ -29,7 +29,7 @@ public sealed partial class PopupPause
         base.Hide();
     }
 
-    static void OnClickSetting() => PopupManager.ShowOrAnnounce(ePopupType.SETTING);
+    static void OnClickSetting() => PopupManager.Show(ePopupType.SETTING).RunAlone();
 
     void GoToLobby() => answer.Run(async () =>
     {
