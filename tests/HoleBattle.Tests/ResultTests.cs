@@ -152,4 +152,13 @@ public sealed class ResultTests : SessionTest
         AssertAgreement();
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void A_level_that_can_not_be_built_leads_to_the_lobby()
+    {
+        GameStart.Play(opening: () => HoleBattleStart.Open(0));
+        Until(() => Scenes.Active.Name == "Lobby" && !Facade.ScreenFadeInOutLoading!.IsCovering);
+        Assert.Null(IBattle.Running);
+        Assert.Contains(Errors, error => error.Context is "The battle can't begin");
+    }
 }

@@ -3,10 +3,49 @@ using Engine;
 
 namespace Dunnick.HoleBattle;
 
-// The windows at the end of a battle.
+// How a battle ends, and the windows that say so.
 abstract partial class BattleControllerBase
 {
-    protected async Task ShowBanner(PopupBattleEnd.eType type, float seconds)
+    const float SecondChance = 1.5f, CheerSeconds = 1, WonSeconds = 3, LostSeconds = 1.5f;
+
+    public void Victory()
+    {
+        if (IsVictory) return;
+        IsVictory = true;
+        SetFlow(eBattleFlow.END);
+        Win().RunAlone();
+    }
+
+    public void Fail()
+    {
+        if (Flow == eBattleFlow.END) return;
+        SetFlow(eBattleFlow.END);
+        Lose().RunAlone();
+    }
+
+    public virtual void TimeOut() => Fail();
+
+    async Task Win()
+    {
+        var report = BattleData.ClearStage();
+        await Wait.Seconds(CheerSeconds, Life);
+        await ShowBanner(PopupBattleEnd.eType.CLEAR, WonSeconds);
+        await report;
+        await ShowCleared();
+    }
+
+    /// <summary>What is falling already may still win the stage.</summary>
+    async Task Lose()
+    {
+        IsFailWait = true;
+        await Wait.Seconds(SecondChance, Life);
+        IsFailWait = false;
+        if (IsVictory) return;
+        await ShowBanner(PopupBattleEnd.eType.FAIL, LostSeconds);
+        await ShowFailed();
+    }
+
+    async Task ShowBanner(PopupBattleEnd.eType type, float seconds)
     {
         if (await PopupManager.Show(ePopupType.BATTLE_END) is not PopupBattleEnd banner) return;
         banner.SetType(type);
@@ -16,14 +55,14 @@ abstract partial class BattleControllerBase
     }
 
     /// <summary>Without its window the player would be stuck here.</summary>
-    protected async Task ShowCleared()
+    async Task ShowCleared()
     {
         if (await PopupManager.Show(ePopupType.BATTLE_CLEAR) is PopupBattleClear_Dunnick popup) popup.SetData(this);
         else InGameManager.Inst.Leave();
     }
 
     /// <inheritdoc cref="ShowCleared"/>
-    protected async Task ShowFailed()
+    protected virtual async Task ShowFailed()
     {
         var reason = Timer.LeftTime <= 0 ? eFailType.TIMEOUT : eFailType.BOMB;
         if (await PopupManager.Show(ePopupType.BATTLE_FAIL) is PopupBattleFail popup) popup.SetDunnickData(reason, this, Continue);

@@ -14,17 +14,11 @@ abstract partial class BattleControllerBase
     {
         TimeContentManager.Inst.UpdateBoost();
         IsInfHeart = TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART);
-        if (GrpcManager.Instance.MainStage is not { } server) return true; // a battle that is only shown has no player
-        BattleData = new StageBattleData(this);
-        int stage = Facade.stage;
-        uint[] paid = [.. Facade.CurrentBoostList.Where(item => PreBooster.Of(item) is { IsEndless: false, IsFree: false }).Select(item => (uint)item)];
-        if (!ItemSystem.CatchResponse(await server.StartAsync(stage, paid, "StageStart", $"Stage_{stage}"))) return false;
-        PDManager.Data.Stage.StartPlaying(Dunnick.InGame.InGameManager.CostsHeart(stage) && !IsInfHeart);
-        PDManager.SaveImmediately();
-        return true;
+        if (GrpcManager.Instance.MainStage != null) BattleData = new StageBattleData(this); // a battle that is only shown has no player
+        return await Dunnick.InGame.InGameManager.StartToServer(Facade.stage);
     }
 
-    /// <summary>Bombs, cans and coins go to the level's points. Whoever loses often meets fewer bombs, and none at hard places.</summary>
+    /// <summary>Bombs, tickets and coins go to the level's points. Whoever loses often meets fewer bombs, and none at hard places.</summary>
     protected void SpawnSpecialProp()
     {
         var points = Map.LevelPoints.OrderBy(_ => Dice.Int(0, int.MaxValue)).ToArray();
@@ -38,10 +32,12 @@ abstract partial class BattleControllerBase
             .ThenByDescending(point => point.IsFirstPriority).ThenByDescending(point => point.Type).ToArray();
         Strew(nameof(eSpecialProp.Special_Bomb), (int)((1 - rate) * Draw(LevelData.bMin, LevelData.bMax)), forBombs, isSized: false);
 
-        if (LiveEvents.All.Any(live => live.Ticket != PropType.None))
+        if (LiveEvents.Ticket != PropType.None)
         {
-            int cans = Strew(nameof(eSpecialProp.Special_MileStone_Fuel_Red), Draw(LevelData.eMin, LevelData.eMax), common, height: FallHeight);
-            if (cans > 0) InGameUI.Inst.SetTotal(nameof(eSpecialProp.Special_MileStone_Fuel_Red), cans);
+            string ticket = EventMileStoneManager.Inst.WeekType == eEventMileStoneType.WEEKDAY
+                ? nameof(eSpecialProp.Special_MileStone_Fuel_Red) : nameof(eSpecialProp.Special_MileStone_Fuel_Yellow);
+            int tickets = Strew(ticket, Draw(LevelData.eMin, LevelData.eMax), common, height: FallHeight);
+            if (tickets > 0) InGameUI.Inst.SetTotal(ticket, tickets);
         }
         Strew(nameof(eSpecialProp.Special_Coin), Draw(LevelData.cMin, LevelData.cMax), common);
         if (Map.Props.Sum(prop => prop.gold) is > 0 and var gold) InGameUI.Inst.SetTotal(nameof(eSpecialProp.Special_Coin), gold);

@@ -110,16 +110,6 @@ abstract partial class BattleControllerBase : Component
     /// <summary>Ends it without a result.</summary>
     public void Escape() => SetFlow(eBattleFlow.END);
 
-    public virtual void Victory() => Stop();
-    public virtual void Fail() => Stop();
-    public virtual void TimeOut() => SetFlow(eBattleFlow.END);
-
-    void Stop()
-    {
-        SetFlow(eBattleFlow.END);
-        Timer.PauseTimer();
-    }
-
     /// <summary>The player goes on after a loss. Whose time was up gets new time, and it waits for the hole to move.</summary>
     /// <param name="withAd">An advert pays for less time than gold.</param>
     public virtual void Continue(bool withAd = false)

@@ -2,11 +2,9 @@ using Engine;
 
 namespace Dunnick.HoleBattle;
 
-/// <summary>As much gold as the time allows. Nobody loses it.</summary>
+/// <summary>As much gold as the time allows. Only a bomb can spoil it.</summary>
 sealed class BonusGoldBattleController : BattleControllerBase
 {
-    const float CheerSeconds = 1, WonSeconds = 3;
-
     public override int Stars => 3;
 
     protected override Task Play()
@@ -28,21 +26,4 @@ sealed class BonusGoldBattleController : BattleControllerBase
     }
 
     public override void TimeOut() => Victory();
-
-    public override void Victory()
-    {
-        if (IsVictory) return;
-        base.Victory();
-        IsVictory = true;
-        Win().RunAlone();
-    }
-
-    async Task Win()
-    {
-        var report = BattleData.ClearStage();
-        await Wait.Seconds(CheerSeconds, Life);
-        await ShowBanner(PopupBattleEnd.eType.CLEAR, WonSeconds);
-        await report;
-        await ShowCleared();
-    }
 }

@@ -47,7 +47,7 @@ sealed class InGameManager : SingletonBehaviour<InGameManager>
             IBattle.Running = Battle = HoleScene.BuildBattle(HoleLevels.Get(Facade.stage).battleMode, Object);
             await Battle.Init();
             await SceneryMesh.WaitForAll();
-            Facade.IsGameStart = true;
+            Dunnick.InGame.InGameManager.CountPlay();
             PlayMusic();
             Facade.CurrentScreenFadeInOut?.FadeIn(Colour.Black);
         }

@@ -6,9 +6,6 @@ namespace Dunnick.HoleBattle;
 /// <summary>A numbered stage: won when everything asked for is swallowed, lost when the time is up or a bomb goes off.</summary>
 sealed partial class StageBattleController : BattleControllerBase
 {
-    const float SecondChance = 1.5f, CheerSeconds = 1, WonSeconds = 3, LostSeconds = 1.5f;
-    const int LastStageWithoutFail = 2;
-
     protected override async Task Play()
     {
         InGameUI.Inst.Joystick.Hide();
@@ -93,44 +90,11 @@ sealed partial class StageBattleController : BattleControllerBase
         Victory();
     }
 
-    public override void Victory()
+    /// <summary>Losing one of the first battles costs nothing: it begins again.</summary>
+    protected override Task ShowFailed()
     {
-        base.Victory();
-        IsVictory = true;
-        Win().RunAlone();
-    }
-
-    async Task Win()
-    {
-        var report = BattleData.ClearStage();
-        await Wait.Seconds(CheerSeconds, Life);
-        await ShowBanner(PopupBattleEnd.eType.CLEAR, WonSeconds);
-        await report;
-        await ShowCleared();
-    }
-
-    public override void Fail()
-    {
-        base.Fail();
-        Lose().RunAlone();
-    }
-
-    public override void TimeOut()
-    {
-        if (Flow == eBattleFlow.END) return;
-        base.TimeOut();
-        Lose().RunAlone();
-    }
-
-    /// <summary>What is falling already may still win the stage.</summary>
-    async Task Lose()
-    {
-        IsFailWait = true;
-        await Wait.Seconds(SecondChance, Life);
-        IsFailWait = false;
-        if (IsVictory) return;
-        await ShowBanner(PopupBattleEnd.eType.FAIL, LostSeconds);
-        if (Facade.stage <= LastStageWithoutFail) InGameManager.Inst.ReloadBattle();
-        else await ShowFailed();
+        if (Dunnick.InGame.InGameManager.CostsHeart(Facade.stage)) return base.ShowFailed();
+        InGameManager.Inst.ReloadBattle();
+        return Task.CompletedTask;
     }
 }

@@ -52,7 +52,7 @@ public sealed partial class InGameManager
     }
 
     /// <summary>The server takes the boosters that are brought along. From now on, closing the game loses the stage.</summary>
-    static async Task<bool> StartToServer(int stage)
+    internal static async Task<bool> StartToServer(int stage)
     {
         if (GrpcManager.Instance.MainStage is not { } server) return true; // a stage that is only shown has no player
         uint[] paid = [.. Facade.CurrentBoostList.Where(item => PreBooster.Of(item) is { IsEndless: false, IsFree: false }).Select(item => (uint)item)];
@@ -64,6 +64,18 @@ public sealed partial class InGameManager
         PDManager.Data.Stage.StartPlaying(CostsHeart(stage) && !TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART));
         PDManager.SaveImmediately();
         return true;
+    }
+
+    /// <summary>For adverts and reports: one more stage is played.</summary>
+    internal static void CountPlay()
+    {
+        (Facade.IsGameStart, Facade.IsPrevClearGame) = (true, false);
+        if (AdNetworkManager.IsUnlockInterstitialAd(false))
+        {
+            PDManager.Data.Info.AddAdStagePlayCount();
+            PDManager.SaveImmediately();
+        }
+        LogManager.play_count();
     }
 
     /// <summary>Between two and four tickets lie in every stage while their event runs.</summary>

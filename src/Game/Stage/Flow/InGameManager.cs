@@ -79,16 +79,10 @@ public sealed partial class InGameManager : SingletonBehaviour<InGameManager>, I
 
     async Task Enter(InGameEnterInfo enterInfo)
     {
-        (Facade.IsGameStart, Facade.IsPrevClearGame) = (true, false);
+        CountPlay();
         env.Activate();
         PopupManager.DestroyAll();
         if (Host is { } host) await host.Hide();
-        if (AdNetworkManager.IsUnlockInterstitialAd(false))
-        {
-            PDManager.Data.Info.AddAdStagePlayCount();
-            PDManager.SaveImmediately();
-        }
-        LogManager.play_count();
         SelectableBlockerManager.Inst.AddBlocker(this);
         context.Initialize(enterInfo);
         var life = context.StageLife;
