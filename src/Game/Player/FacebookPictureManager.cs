@@ -2,9 +2,9 @@ using Brasswick.gRPC;
 using Engine;
 using KR315.gRPC.Velmo;
 using Radu.Velmo.V1;
-using PlayerInfo = Vov.PlayerInfo;
 using Zanth.Module;
 using Zanth.Pattern;
+using PlayerInfo = Vov.PlayerInfo;
 
 /// <summary>Pictures of players: everybody's come from the picture store, and the player's own gets there from the social network.</summary>
 public sealed class FacebookPictureManager : Singleton<FacebookPictureManager>

@@ -1,5 +1,5 @@
-using Brasswick.PlatformAuth;
 using Brasswick.gRPC;
+using Brasswick.PlatformAuth;
 using Engine;
 using Radu.Velmo.V1;
 using Zanth.Module;
@@ -29,7 +29,7 @@ public sealed partial class GrpcManager
     /// <summary>What the server has said against the last account; 0 when nothing.</summary>
     internal uint AccountRefusal { get; set; }
 
-    /// <summary>The company has given no account.</summary>
+    /// <summary>How the company has ended the last sign-in.</summary>
     EnumSignResult companyAnswer;
 
     /// <summary>Why the last sign-in has failed, as the key of a text.</summary>

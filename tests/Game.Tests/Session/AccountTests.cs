@@ -1,3 +1,4 @@
+using Brasswick.gRPC;
 using Engine;
 using KR315.gRPC.Velmo;
 using Radu.Velmo.V1;
@@ -73,6 +74,20 @@ public sealed class AccountTests : SessionTest
         Until(() => PopupManager.IsOpened(ePopupType.COMMON));
         Press(Question.buttonY);
         Until(() => GrpcManager.Uid == uid);
+    }
+
+    [Fact]
+    public void Who_finds_the_own_account_deleted_can_restore_it()
+    {
+        Enter();
+        var uid = GrpcManager.Uid;
+        Settle();
+        Unregister(uid);
+        Manager.Shutdown(GrpcShutdown.Normal);
+        _ = Manager.InitializeAsync(); // which waits for the answer
+        Until(() => PopupManager.IsOpened(ePopupType.ACCOUNT_RESTORE));
+        Assert.True(Run(Manager.RestoreAndGoSplashAsync()));
+        Until(() => GrpcManager.Uid == uid && !Manager.IsShutdown && !Manager.IsFakeSession);
     }
 
     [Fact]
