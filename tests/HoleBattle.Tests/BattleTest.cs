@@ -30,7 +30,13 @@ public abstract class BattleTest : EngineTest, IDisposable
         Dice.Seed(seed);
         Facade.stage = level;
         Scenes.Load(HoleScene.Name + SceneTemplateAttribute.Suffix);
-        for (int i = 0; i < 60 * 60 && InGameManager.Battle is not { Flow: eBattleFlow.BATTLE }; i++) Frame();
-        Assert.Equal(eBattleFlow.BATTLE, Battle.Flow);
+        for (int i = 0; i < 60 * 60 && !CanSteer; i++)
+        {
+            PopupManager.Hide(ePopupType.CONTENT_INTRODUCE); // players read it
+            Frame();
+        }
+        Assert.True(CanSteer);
     }
+
+    static bool CanSteer => InGameManager.Battle is { Flow: eBattleFlow.BATTLE } && InGameUI.Inst.Joystick.IsShown;
 }

@@ -18,6 +18,15 @@ public sealed partial class TutorialSpeechBubble : Component
     [Template("UI/Tutorial_SpeechBubble")]
     static SceneObject Plain() => Build(hasRabbit: false);
 
+    /// <summary>Stands in the middle of a game that goes on, so touches go through it.</summary>
+    [Template("UI/Tutorial_SpeechBubble_Small_02")]
+    static SceneObject Small()
+    {
+        var bubble = Build(hasRabbit: false);
+        bubble.Get<CanvasGroup>()!.BlocksTouches = false;
+        return bubble;
+    }
+
     [Template("UI/Tutorial_SpeechBubble_Dialogue"), Template("UI/Tutorial_SpeechBubble_Dialogue_Tight")]
     static SceneObject Dialogue() => Build(hasRabbit: true);
 

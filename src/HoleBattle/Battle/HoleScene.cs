@@ -39,7 +39,7 @@ static class HoleScene
         var hole = HoleScenery.Build();
         BattleControllerBase battle = mode == eBattleMode.BONUS_GOLD
             ? new BonusGoldBattleController { Hole = hole.Get<Hole>()!, Map = map } : new StageBattleController { Hole = hole.Get<Hole>()!, Map = map };
-        new SceneObject("Battle") { battle, hole, new SceneObject("Map") { map } }.Place(parent);
+        new SceneObject("Battle") { battle, new HoleLessons(), hole, new SceneObject("Map") { map } }.Place(parent);
         return battle;
     }
 

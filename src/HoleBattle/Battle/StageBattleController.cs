@@ -15,9 +15,17 @@ sealed partial class StageBattleController : BattleControllerBase
         SendAppEventStart(Facade.CurrentBoostList);
         await CheckBoostEffect();
         await CheckWinningStreak();
+        await CheckContentUnlock();
         InGameUI.Inst.Joystick.Show();
         if (!Hole.IsFever) Hole.IsInvincible = false;
         Facade.IsApplyFirstSessionDynamic = false;
+    }
+
+    /// <summary>Warns of what is dangerous, at the first stage that has it.</summary>
+    async Task CheckContentUnlock()
+    {
+        if (Facade.stage == (int)SpecCall.Option(eOption.LOCK_STAGE_BOMB)) await PopupContentIntroduce.Introduce(PopupContentIntroduce.eType.BOMB, Life);
+        else if (Facade.stage == (int)SpecCall.Option(eOption.LOCK_STAGE_TNT)) await PopupContentIntroduce.Introduce(PopupContentIntroduce.eType.TNT, Life);
     }
 
     // ---- swallowed toys -----------------------------------------------------------------------------------------------

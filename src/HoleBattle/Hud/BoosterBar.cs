@@ -18,6 +18,10 @@ sealed class BoosterBar : Component
     readonly List<(UISlotBattleItem Slot, eSpecialBoost Boost, Gauge Left)> slots = [];
     readonly OneAtATime use = new();
 
+    public IEnumerable<UISlotBattleItem> Slots => slots.Select(one => one.Slot);
+
+    public static string IconOf(eItem booster) => Array.Find(kinds, kind => kind.Item == booster).Icon;
+
     public static Widget Build()
     {
         var bar = new BoosterBar();
@@ -43,6 +47,7 @@ sealed class BoosterBar : Component
             (slot.goAmount = new Badge(Tone.Violet, out slot.txtAmount, At.Bottom(78, 54, -20))),
             (slot.goAdd = new PlusMark(At.Bottom(66, 66, -24))),
             (slot.goFree = new Badge(Tone.Green, At.Bottom(124, 54, -20), "Common_Free".Localize())),
+            (slot.goTutorial = new Drawn(Cells.Spotlight, At.Fill(-8, -8, -8, -8)) { Active = false }),
             left,
         };
     }
@@ -61,6 +66,15 @@ sealed class BoosterBar : Component
             slot.Init(kinds[i].Item, Life);
             slot.OnClicked.Add(() => BattleSpecialAbilityManager.Inst.ApplySpeicialBoost(boost), Life);
         }
+    }
+
+    /// <summary>Frames a slot for as long as the bar stands.</summary>
+    public UISlotBattleItem Highlight(eItem booster)
+    {
+        var slot = Slots.First(one => one.Type == booster);
+        slot.goTutorial.Active = true;
+        slot.Transform.MoveToFront();
+        return slot;
     }
 
     void OnClick(UISlotBattleItem slot)

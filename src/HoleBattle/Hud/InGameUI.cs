@@ -45,6 +45,9 @@ sealed partial class InGameUI : SingletonBehaviour<InGameUI>
         (widgets, signs, timer, missions, gold) = (null, null, null, null, null);
     }
 
+    /// <summary>A widget of the running battle, if its kind has such a one.</summary>
+    public T? GetSpawnedUI<T>() where T : Component => widgets.OrNull()?.GetBelow<T>();
+
     /// <summary>A sign that leads to a toy.</summary>
     public T Mark<T>(PropBehaviour prop) where T : UINavigationSign, new()
     {

@@ -13,6 +13,8 @@ sealed class UIJoystick : Component
 
     static UIJoystick() => StaticState.OnReset(() => Steered = default, outlivesRestart: true);
 
+    public bool IsShown => Stick.Object.IsActive;
+
     public bool InputEnable { get; private set; }
 
     /// <summary>One long, or nothing.</summary>
@@ -41,7 +43,7 @@ sealed class UIJoystick : Component
     protected override void OnUpdate()
     {
         Reset();
-        if (InGameManager.Battle is not { Flow: eBattleFlow.BATTLE } || !Stick.Object.IsActive) return;
+        if (InGameManager.Battle is not { Flow: eBattleFlow.BATTLE } || !IsShown) return;
         var way = Stick.Way != default ? Stick.Way : Keys.Arrows != default ? Keys.Arrows : Steered;
         if (way.Length() < 1e-5f) return;
         (InputEnable, Input) = (true, Vector2.Normalize(way));
