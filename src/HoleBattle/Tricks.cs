@@ -6,7 +6,7 @@ namespace Dunnick.HoleBattle;
 
 /// <summary>
 /// What scripts can do in a battle: <c>set steer 1,0</c>, <c>set boost MAGNET</c>, <c>set size 7</c>, <c>set time 8</c>, <c>set fever 5</c>,
-/// <c>set streak 3</c>.
+/// <c>set streak 3</c>, <c>set toy Special_Bomb</c>.
 /// </summary>
 static class Tricks
 {
@@ -23,6 +23,7 @@ static class Tricks
         Script.Switch("size", value => Battle.Hole.AddExp(Facade.Spec.THoleLevel.All.Where(row => row.level < Number(value)).Sum(row => row.exp)));
         Script.Switch("time", value => Battle.ChangeLeftTime(Number(value)));
         Script.Switch("fever", value => Battle.Hole.AddFeverGauge(Number(value)));
+        Script.Switch("toy", value => Battle.Map.SpawnProp(value, 0, Battle.Hole.Transform.Position + Vector3.UnitY * 3, default));
         Script.Switch("streak", value => Battle.Object.Add<BattleWinningStreak>().Play(Number(value)).RunAlone());
     }
 

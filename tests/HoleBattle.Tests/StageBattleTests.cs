@@ -89,4 +89,19 @@ public sealed class StageBattleTests : BattleTest
         }
         Assert.True(PopupManager.IsOpened(ePopupType.BATTLE_TIME_ALERT));
     }
+
+    [Fact]
+    public void Wins_in_a_row_bring_toys_that_come_down_before_the_hole()
+    {
+        Play(1);
+        int before = Battle.Map.Props.Count;
+        var gift = Battle.Object.Add<BattleWinningStreak>();
+        var shown = gift.Play(winningStreak: 9); // more than the longest row there is
+        Frames(5 * 60);
+        Assert.True(shown.IsCompletedSuccessfully);
+        var toys = Battle.Map.Props.Skip(before).ToArray();
+        Assert.Equal(["Special_Clock", "Special_Lightning", "Special_Lightning"], toys.Select(toy => toy.Prop.propId).Order());
+        Assert.All(toys, toy => Assert.True(toy.Transform.Position is { Y: > -1, X: > -6 and < 6, Z: > 0 and < 9 }, $"{toy.Transform.Position}"));
+        Assert.Empty(Errors);
+    }
 }

@@ -15,7 +15,8 @@ sealed partial class PropBehaviour : Component
     static long _generatedUID;
     static double lastVibrated;
 
-    static int Slipping => Layers.Number("SlippingProp");
+    /// <summary>Where toys meet each other, and where they pass through.</summary>
+    static readonly int solid = Layers.Number("Prop"), slipping = Layers.Number("SlippingProp");
 
     static PropBehaviour() => StaticState.OnReset(() => (_generatedUID, lastVibrated) = (0, 0), outlivesRestart: true);
 
@@ -142,8 +143,8 @@ sealed partial class PropBehaviour : Component
     {
         bool isStuck = IsInHole && size < 2 * radius && DistSqrtFromHole < radius * radius && Rigidbody.Velocity.LengthSquared() < Still * Still;
         stuckLooks = isStuck ? stuckLooks + 1 : 0;
-        if (stuckLooks >= Patience) Object.Layer = Slipping;
-        else if (!IsInHole && Object.Layer == Slipping) Object.Layer = Layers.Number("Prop");
+        if (stuckLooks >= Patience) Object.Layer = slipping;
+        else if (!IsInHole && Object.Layer == slipping) Object.Layer = solid;
     }
 
     void ShowWhenNear(float radius, float size)
