@@ -23,7 +23,7 @@ public sealed partial class ItemSystem
         {
             if (Facade.IsGameStart) return;
             IsShowingReward = true;
-            using var hold = ScreenLockManager.Hold("LobbyDropReward");
+            using var show = new LockedShow("LobbyDropReward");
             if (isChangeTab && GoHome?.Invoke() == true) await Wait.Seconds(PageTurn, token);
             foreach (var (reward, start) in AmountRewardBundle(bundle).rewards.Zip(StartPoints()))
             {

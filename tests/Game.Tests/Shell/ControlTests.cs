@@ -104,7 +104,8 @@ public class ControlTests : StageTest
         if (count == 0) return;
         var place = tip.trPanel.Rect.WorldRect;
         Assert.True(tip.goArrow_Up.Active && place.Max.X <= Screen.Width && place.Y >= box.Rect.WorldRect.Max.Y);
-        Touches.Press(0, new(10, 10));
+        if (count == 1) Touches.Press(0, new(10, 10));
+        else box.Active = false;
         Frames(2);
         Assert.False(tip.Object.IsActive);
     }

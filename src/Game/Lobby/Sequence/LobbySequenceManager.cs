@@ -1,5 +1,4 @@
 using Engine;
-using Zanth.Module;
 using Zanth.Pattern;
 using Zanth.Utils;
 
@@ -11,7 +10,6 @@ using Zanth.Utils;
 public sealed partial class LobbySequenceManager : SingletonBehaviour<LobbySequenceManager>
 {
     const int FirstStageWithLobby = 3;
-    const float Haste = 4;
 
     CancellationTokenSource visit = new();
 
@@ -43,8 +41,7 @@ public sealed partial class LobbySequenceManager : SingletonBehaviour<LobbySeque
         {
             if (Facade.stage == FirstStageWithLobby) IsFirstSequencePlaying = false;
             LobbyStep[] moves = [.. Animations()], popups = [.. Popups()];
-            if (popups.Length > 0) await RunLocked(moves, visit);
-            else await Run(moves, visit);
+            using (popups.Length > 0 ? new LockedShow("LobbySequence") : null) await Run(moves, visit);
             await Run(popups, visit);
         }
         finally
@@ -55,26 +52,6 @@ public sealed partial class LobbySequenceManager : SingletonBehaviour<LobbySeque
             IsLobbySequencePlaying = IsFirstSequencePlaying = false;
         }
         if (!visit.IsCancellationRequested && Facade.stage <= SpecCall.Option(eOption.LOBBY_HOME_PLAYER_GUIDE_LEVEL)) LobbyUI.Inst.Home.ActivatePlayPointer();
-    }
-
-    /// <summary>Nothing can be pressed until the steps are through. Whoever tries has seen enough: the rest hurries.</summary>
-    static async Task RunLocked(IEnumerable<LobbyStep> steps, CancellationToken visit)
-    {
-        using var locked = ScreenLockManager.Hold("LobbySequence");
-        using var end = CancellationTokenSource.CreateLinkedTokenSource(visit);
-        Hurry(end.Token).RunAlone();
-        try { await Run(steps, visit); }
-        finally
-        {
-            end.Cancel();
-            TimeSystem.Inst.SetTimeScale(eTimeScale.PAUSE, 1);
-        }
-    }
-
-    static async Task Hurry(CancellationToken end)
-    {
-        await Wait.Until(() => Touches.PrimaryBegan, end);
-        TimeSystem.Inst.SetTimeScale(eTimeScale.PAUSE, Haste);
     }
 
     static async Task Run(IEnumerable<LobbyStep> steps, CancellationToken visit)

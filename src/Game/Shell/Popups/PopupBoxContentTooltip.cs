@@ -78,6 +78,11 @@ public sealed partial class PopupBoxContentTooltip
     protected override void OnUpdate()
     {
         if (!_tergetTransform) return;
+        if (!_tergetTransform!.Object.IsActive)
+        {
+            Hide(); // the box has gone with its window
+            return;
+        }
         PointAt(_tergetTransform);
         foreach (var touch in Touches.Current)
             if (!touch.IsOver)
