@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Engine;
 
 namespace Content.Props;
 
@@ -8,7 +9,7 @@ public sealed class PropWorkshop(string? folder = null)
     readonly RecipeCache cache = new(folder, "props");
     readonly ConcurrentDictionary<int, Lazy<Task<PropModel>>> atWork = [];
 
-    public Task<PropModel> Get(int number) => atWork.GetOrAdd(number, _ => new(() => Task.Run(() => Make(number)))).Value;
+    public Task<PropModel> Get(int number) => atWork.GetOrAdd(number, _ => new(() => Background.Make(() => Make(number)))).Value;
 
     public Task<PropModel[]> Get(IEnumerable<int> numbers) => Task.WhenAll(numbers.Select(Get).ToArray());
 

@@ -1,12 +1,19 @@
 using System.Numerics;
 using Content.Scenery;
+using Engine;
 
 namespace Dunnick.HoleBattle;
 
-/// <summary>The floor of a level, tile by tile.</summary>
+/// <summary>The floor of a level, tile by tile. It may have any shape.</summary>
 sealed class Ground
 {
     public const float Tile = 2;
+
+    /// <summary>Where a neighbour lies, and how something is turned that stands on that edge and looks at the tile.</summary>
+    static readonly (int X, int Z, TileSides Side, float Yaw)[] sides =
+        [(0, 1, TileSides.Far, 180), (1, 0, TileSides.Right, -90), (0, -1, TileSides.Near, 0), (-1, 0, TileSides.Left, 90)];
+
+    static readonly (int X, int Z)[] corners = [(-1, -1), (-1, 1), (1, -1), (1, 1)];
 
     readonly HashSet<(int X, int Z)> cells, ways;
 
@@ -14,20 +21,20 @@ sealed class Ground
     {
         Theme = level.themeId switch
         {
-            eLevelTheme.Fruits or eLevelTheme.Vegetables or eLevelTheme.AnimalFreinds => TownTheme.Garden,
+            eLevelTheme.Fruits or eLevelTheme.Vegetables => TownTheme.Garden,
             eLevelTheme.Gold or eLevelTheme.Drinks => TownTheme.Beach,
             eLevelTheme.SweetHome or eLevelTheme.Foods_Dessert => TownTheme.Winter,
             _ => TownTheme.Street,
         };
-        cells = [.. level.mapData.tiles.SelectMany(tile => tile.p).Select(CellOf)];
-        ways = [.. level.mapData.decos.SelectMany(tile => tile.p).Select(CellOf)];
+        cells = CellsOf(level.mapData.tiles);
+        ways = CellsOf(level.mapData.decos);
         Low = new Vector2(cells.Min(cell => cell.X) - .5f, cells.Min(cell => cell.Z) - .5f) * Tile;
         High = new Vector2(cells.Max(cell => cell.X) + .5f, cells.Max(cell => cell.Z) + .5f) * Tile;
     }
 
     public TownTheme Theme { get; }
 
-    /// <summary>The corners, x and z.</summary>
+    /// <summary>The corners of everything, x and z.</summary>
     public Vector2 Low { get; }
     public Vector2 High { get; }
 
@@ -35,15 +42,54 @@ sealed class Ground
     public IEnumerable<IGrouping<string, Vector3>> Prints =>
         cells.GroupBy(cell => ways.Contains(cell) ? TownTiles.Way(Theme, SidesOf(cell)) : TownTiles.Ground(Theme), cell => PlaceOf(cell));
 
+    /// <summary>The middle of each edge where the floor ends.</summary>
+    public IEnumerable<(Vector3 Place, float Yaw)> Edges =>
+        from cell in cells
+        from side in sides
+        where !cells.Contains((cell.X + side.X, cell.Z + side.Z))
+        select (PlaceOf(cell) + new Vector3(side.X, 0, side.Z) * (Tile / 2), side.Yaw);
+
+    /// <summary>The corners that stick out, and which way.</summary>
+    public IEnumerable<(Vector3 Place, Vector3 Out)> Corners =>
+        from cell in cells
+        from corner in corners
+        where !cells.Contains((cell.X + corner.X, cell.Z)) && !cells.Contains((cell.X, cell.Z + corner.Z))
+        let way = new Vector3(corner.X, 0, corner.Z)
+        select (PlaceOf(cell) + way * (Tile / 2), way);
+
+    /// <summary>The tiles that are missing right beside the floor: nothing gets there.</summary>
+    public IEnumerable<Vector3> Beyond =>
+        (from cell in cells
+         from x in (int[])[-1, 0, 1]
+         from z in (int[])[-1, 0, 1]
+         let beside = (cell.X + x, cell.Z + z)
+         where !cells.Contains(beside)
+         select PlaceOf(beside)).Distinct();
+
+    /// <summary>How far away from the player the floor goes in a strip around this x.</summary>
+    public float FarEdge(float x, float half) =>
+        cells.Where(cell => MathF.Abs(cell.X * Tile - x) < half + Tile / 2).Select(cell => (cell.Z + .5f) * Tile).DefaultIfEmpty(High.Y).Max();
+
+    /// <summary>How far to the left (-1) or right (1) the floor goes in a strip around this z.</summary>
+    public float SideEdge(float z, float half, int side) =>
+        side * cells.Where(cell => MathF.Abs(cell.Z * Tile - z) < half + Tile / 2).Select(cell => (cell.X * side + .5f) * Tile)
+            .DefaultIfEmpty(side < 0 ? -Low.X : High.X).Max();
+
+    public bool Contains(Vector3 place) => cells.Contains(CellOf(place));
+
+    static HashSet<(int, int)> CellsOf(List<TileData> tiles)
+    {
+        HashSet<(int, int)> cells = [];
+        foreach (var place in tiles.SelectMany(tile => tile.p))
+            if (!cells.Add(CellOf(place))) Log.Error($"Two tiles lie at {place}");
+        return cells;
+    }
+
     static (int, int) CellOf(Vector3 place) => ((int)MathF.Round(place.X / Tile), (int)MathF.Round(place.Z / Tile));
 
     static Vector3 PlaceOf((int X, int Z) cell) => new(cell.X * Tile, 0, cell.Z * Tile);
 
     /// <summary>On which sides a way goes on.</summary>
-    TileSides SidesOf((int X, int Z) cell)
-    {
-        return To(0, 1, TileSides.Far) | To(1, 0, TileSides.Right) | To(0, -1, TileSides.Near) | To(-1, 0, TileSides.Left);
-
-        TileSides To(int x, int z, TileSides side) => ways.Contains((cell.X + x, cell.Z + z)) ? side : TileSides.None;
-    }
+    TileSides SidesOf((int X, int Z) cell) =>
+        sides.Where(side => ways.Contains((cell.X + side.X, cell.Z + side.Z))).Aggregate(TileSides.None, (all, side) => all | side.Side);
 }

@@ -6,7 +6,8 @@ namespace Dunnick.HoleBattle;
 /// <summary>The town that is played in, and every toy in it.</summary>
 sealed class MapModel : Component
 {
-    readonly Dictionary<int, Transform> zones = [];
+    /// <summary>Where things stand that are placed in relation to a zone. None lies at 0.</summary>
+    readonly Dictionary<int, Vector3> zones = new() { [0] = default };
 
     /// <summary>All toys of the battle, the swallowed ones too.</summary>
     public List<PropBehaviour> Props { get; } = [];
@@ -20,8 +21,10 @@ sealed class MapModel : Component
     {
         await ToyBox.Prepare([.. level.PropIds, .. Enum.GetNames<eSpecialProp>().Where(ToyBox.Knows)]);
         Object.Add(TownScenery.Build(Ground = new(level)));
-        foreach (var zone in level.zones) zones[zone.id] = Anchor($"Zone {zone.id}", zone.p);
-        LevelPoints.AddRange(level.points.Select(point => new LevelPoint(point, point.p + (point.zId == 0 ? default : zones[point.zId].Position))));
+        foreach (var (id, place) in level.zones) zones[id] = place;
+        foreach (var point in level.points)
+            if (TryFind(point.zId, out var zone)) LevelPoints.Add(new(point, zone + point.p));
+        foreach (var pattern in level.patterns) SpawnPropPattern(pattern);
         foreach (var bundle in level.propBundles)
             foreach (var (place, turn, zone) in bundle.placements) SpawnProp(bundle.pId, zone, place, turn);
     }
@@ -29,30 +32,42 @@ sealed class MapModel : Component
     public void Clear() => Props.Clear();
 
     /// <summary>Places a toy, seen from its zone if it has one. Nothing when there is no such toy or zone.</summary>
-    public PropBehaviour? SpawnProp(string propId, int zoneId, Vector3 position, Vector3 rotation)
+    public PropBehaviour? SpawnProp(string propId, int zoneId, Vector3 position, Vector3 rotation) =>
+        IsKnown(propId) && TryFind(zoneId, out var zone) ? Place(ToyBox.Make(propId), zone + position, Angles.ToRotation(rotation)) : null;
+
+    void SpawnPropPattern(PropPatternData pattern)
     {
-        if (!ToyBox.Knows(propId))
+        if (!IsKnown(pattern.pId) || !TryFind(pattern.zId, out var zone)) return;
+        var middle = zone + pattern.pos;
+        var turn = Angles.ToRotation(pattern.gRot);
+        List<PropBehaviour> moving = [];
+        foreach (var (place, rotation, isMoving) in PatternLayout.Of(pattern, ToyBox.Make(pattern.pId).Sides / 2))
         {
-            Log.Error($"Prop {propId} not found");
-            return null;
+            var prop = Place(ToyBox.Make(pattern.pId), middle + Vector3.Transform(place, turn), turn * rotation);
+            if (isMoving) moving.Add(prop);
         }
-        if (zoneId != 0 && !zones.ContainsKey(zoneId))
-        {
-            Log.Error($"LevelZone {zoneId} not found");
-            return null;
-        }
-        var prop = ToyBox.Make(propId);
-        prop.Transform.Position = (zoneId == 0 ? default : zones[zoneId].Position) + position;
-        prop.Transform.LocalAngles = rotation;
+        if (pattern.mv == 1 && moving.Count > 0) SceneObject.Create($"Pattern of {pattern.pId}", Object).Add(new PropsPattern(pattern, middle, moving));
+    }
+
+    PropBehaviour Place(PropBehaviour prop, Vector3 position, Quaternion rotation)
+    {
+        prop.Transform.SetPose(position, rotation);
         Object.Add(prop.Object);
         Props.Add(prop);
         return prop;
     }
 
-    Transform Anchor(string name, Vector3 place)
+    static bool IsKnown(string propId)
     {
-        var anchor = SceneObject.Create(name, Object);
-        anchor.Transform.Position = place;
-        return anchor.Transform;
+        if (ToyBox.Knows(propId)) return true;
+        Log.Error($"Prop {propId} not found");
+        return false;
+    }
+
+    bool TryFind(int zoneId, out Vector3 place)
+    {
+        if (zones.TryGetValue(zoneId, out place)) return true;
+        Log.Error($"LevelZone {zoneId} not found");
+        return false;
     }
 }
