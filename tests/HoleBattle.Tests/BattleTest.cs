@@ -40,8 +40,3 @@ public abstract class BattleTest : EngineTest, IDisposable
 
     static bool CanSteer => InGameManager.Battle is { Flow: eBattleFlow.BATTLE } && InGameUI.Inst.Joystick.IsShown;
 }
-<<<<<<< HEAD
-=======
-public sealed class TempDump { [Fact] public void D() { Directory.CreateDirectory("/tmp/levels"); for (int i = 0; i < Towns.All.Length; i++) { var l = Towns.All[i].ToLevel(); File.WriteAllText($"/tmp/levels/{i + 1}.json", LevelText.Write(l)); File.WriteAllText($"/tmp/levels/{i+1}.txt", Towns.All[i].Name); }
- File.WriteAllLines("/tmp/levels/sizes.txt", ToyBox.All.Select(t => $"{t} {ToyBox.SizeOf(t)}")); } }
->>>>>>> c01815c (24 towns for the hole battle, of any shape and with moving figures, each proven by a simulated player)
