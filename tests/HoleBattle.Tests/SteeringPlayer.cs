@@ -11,25 +11,27 @@ sealed class SteeringPlayer(BattleControllerBase battle)
 {
     const float Fits = .85f, Squeezes = 1.1f, Patience = 2.5f, Sulking = 6, LoveOfGoals = 2.5f, Fear = 1.3f, Danger = .5f, Wriggle = .25f;
 
-    readonly Dictionary<PropBehaviour, double> shunned = [];
+    readonly double start = Time.Scaled;
+    readonly Dictionary<PropBehaviour, float> shunned = [];
 
     /// <summary>The hole's radius when such a toy lay over it and did not fall.</summary>
     readonly Dictionary<string, float> tooLarge = [];
 
     PropBehaviour? wanted;
-    double bored, wriggling;
+    float bored, wriggling;
     Vector2 before;
     bool isSideways;
 
     Hole Hole => battle.Hole;
+    float Now => (float)(Time.Scaled - start);
 
     public void Steer()
     {
-        if (wanted is not { IsEaten: false, Object.IsActive: true } || Time.Scaled > bored)
+        if (wanted is not { IsEaten: false, Object.IsActive: true } || Now > bored)
         {
             if (wanted is { IsEaten: false }) GiveUp(wanted);
             wanted = Choose();
-            bored = Time.Scaled + Patience + (wanted == null ? 0 : Far(wanted) / Hole.MaxSpeed * 2);
+            bored = Now + Patience + (wanted == null ? 0 : Far(wanted) / Hole.MaxSpeed * 2);
         }
         if (wanted == null) return;
         var way = Next(Flat(wanted.Middle)) - Hole.PositionXZ;
@@ -38,16 +40,16 @@ sealed class SteeringPlayer(BattleControllerBase battle)
     }
 
     /// <summary>Around and around, until what has jammed comes loose.</summary>
-    static Vector2 Shake() => new((float)Math.Cos(Time.Scaled * 9), (float)Math.Sin(Time.Scaled * 9));
+    Vector2 Shake() => new(MathF.Cos(Now * 9), MathF.Sin(Now * 9));
 
     void GiveUp(PropBehaviour prop)
     {
-        shunned[prop] = Time.Scaled + Sulking;
+        shunned[prop] = Now + Sulking;
         if (Far(prop) < Hole.Radius / 2) tooLarge[prop.Prop.propId] = Hole.Radius;
     }
 
     PropBehaviour? Choose() => battle.Map.Props.Where(prop => !prop.IsEaten && prop.Object.IsActive && prop.SpecialType != eSpecialProp.Special_Bomb
-        && Tightness(prop) < Squeezes && shunned.GetValueOrDefault(prop) < Time.Scaled).MinBy(Price);
+        && Tightness(prop) < Squeezes && shunned.GetValueOrDefault(prop) < Now).MinBy(Price);
 
     float Far(PropBehaviour prop) => Vector2.Distance(Flat(prop.Middle), Hole.PositionXZ);
 
@@ -56,7 +58,7 @@ sealed class SteeringPlayer(BattleControllerBase battle)
     float Price(PropBehaviour prop)
     {
         bool isGoal = battle.Missions.GetValueOrDefault(prop.Prop.propId) is { IsCompleted: false };
-        return (Far(prop) + 1) * (Tightness(prop) > Fits ? 3 : 1) * (tooLarge.GetValueOrDefault(prop.Prop.propId) >= Hole.Radius ? 20 : 1) / (isGoal ? LoveOfGoals : MathF.Sqrt(prop.cost + prop.gold + .1f));
+        return (Far(prop) + 1) * (Tightness(prop) > Fits ? 3 : 1) * (IsSafe(Flat(prop.Middle)) ? 1 : 50) * (tooLarge.GetValueOrDefault(prop.Prop.propId) >= Hole.Radius ? 20 : 1) / (isGoal ? LoveOfGoals : MathF.Sqrt(prop.cost + prop.gold + .1f));
     }
 
     // ---- the way there ------------------------------------------------------------------------------------------------
@@ -105,12 +107,12 @@ sealed class SteeringPlayer(BattleControllerBase battle)
     /// <summary>A wall straight ahead stops the hole; along it there is always a way.</summary>
     Vector2 Unstuck(Vector2 way)
     {
-        if (Time.Scaled > wriggling && Vector2.Distance(before, Hole.PositionXZ) < .001f)
+        if (Now > wriggling && Vector2.Distance(before, Hole.PositionXZ) < .001f)
         {
             isSideways = !isSideways;
-            wriggling = Time.Scaled + Wriggle;
+            wriggling = Now + Wriggle;
         }
-        return Time.Scaled > wriggling ? way : Vector2.Normalize(isSideways ? new(way.X, 1e-4f) : new(1e-4f, way.Y));
+        return Now > wriggling ? way : Vector2.Normalize(isSideways ? new(way.X, 1e-4f) : new(1e-4f, way.Y));
     }
 
     static (int X, int Z) Cell(Vector2 place) => ((int)MathF.Round(place.X / Ground.Tile), (int)MathF.Round(place.Y / Ground.Tile));
