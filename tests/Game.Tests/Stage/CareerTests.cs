@@ -20,8 +20,14 @@ public class CareerTests : SessionTest
     [
         "PopupBattleClear_Dunnick.OnClickContinue", "PopupBattleFail.OnClickRetry", "PopupBattleFail.OnClickClose", "PopupPackUnlock.Hide",
         "PopupLevelBoxReward.OnClickClaim", "PopupLevelBoxReward.OnClickClose", "PopupLobbyStart.OnClickStart",
-        "PopupProfileEdit.OnClickClose", "PopupAttendance.Hide", "PopupAdChoice.Hide", "PopupCompetitionGuide.Hide", "PopupLobbyStartIntro.OnClickStart",
-        "UILobbyHome.GoToStage",
+        "PopupAdChoice.Hide", "UILobbyHome.GoToStage",
+    ];
+
+    /// <summary>What everybody is taught between the stages.</summary>
+    static readonly eTutorialType[] lessons =
+    [
+        eTutorialType.PROFILE, eTutorialType.ATTENDANCE, eTutorialType.BOOSTER_SIZEUP, eTutorialType.DIFFICCULT, eTutorialType.SEASON_PASS,
+        eTutorialType.BOOSTER_TIMEUP, eTutorialType.WINNING_STREAK, eTutorialType.MILESTONE, eTutorialType.COMPETITION, eTutorialType.AD_REMOVE,
     ];
 
     readonly List<string> taken = [];
@@ -34,7 +40,11 @@ public class CareerTests : SessionTest
     public void The_first_stages_in_a_row() => PlayUntil(5);
 
     [Fact(Explicit = true)]
-    public void Sixty_stages_in_a_row() => PlayUntil(60);
+    public void Sixty_stages_in_a_row()
+    {
+        PlayUntil(60);
+        Assert.Empty(PDManager.Data.Tutorial.GetUnCompletedTutorials().Intersect(lessons));
+    }
 
     void PlayUntil(int last)
     {
@@ -92,6 +102,7 @@ public class CareerTests : SessionTest
             Tap(target);
             return;
         }
+        Keys.PressBack(); // out of whatever else has opened
     }
 
     static void Tap(Target target)
