@@ -7,8 +7,10 @@ namespace Dunnick.HoleBattle;
 public sealed class SwallowTests : BattleTest
 {
     /// <summary>A free place to put things: the town is lifted out of the way.</summary>
-    static PropBehaviour Place(string toy, Vector3 place)
+    PropBehaviour Place(string toy, Vector3 place)
     {
+        var making = ToyBox.Prepare([toy]);
+        while (!making.IsCompleted) Frame();
         foreach (var prop in Battle.Map.Props) prop.Object.Active = false;
         return Battle.Map.SpawnProp(toy, 0, place, default)!;
     }
@@ -54,7 +56,7 @@ public sealed class SwallowTests : BattleTest
     public void Toys_that_jam_fall_after_a_moment()
     {
         Play(1);
-        foreach (var prop in Battle.Map.Props) prop.Object.Active = false;
+        Place("Block", new(20, 0, 20)).Object.Active = false;
         PropBehaviour[] bricks = [.. from x in (float[])[5.48f, 6.52f] from z in (float[])[-.52f, .52f] select Battle.Map.SpawnProp("Block", 0, new(x, 0, z), default)!];
         Frames(30);
         Battle.Hole.Transform.Position = new(6, 0, 0);
@@ -69,6 +71,7 @@ public sealed class SwallowTests : BattleTest
     public void Hundreds_of_toys_ask_for_no_memory()
     {
         Play(1);
+        Place("Cherry", new(0, 0, 12));
         for (int i = 0; i < 200; i++) Battle.Map.SpawnProp("Cherry", 0, new(-12 + i % 20 * 1.2f, 0, 8 + i / 20 * 1.2f), default);
         Frames(300);
         BattleSpecialAbilityManager.Inst.StartMagnet(3, 100, 1, 20);
@@ -77,5 +80,49 @@ public sealed class SwallowTests : BattleTest
         long before = GC.GetAllocatedBytesForCurrentThread();
         Frames(300);
         Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 300, 0, 1000);
+    }
+
+    [Fact]
+    public void Dynamite_throws_its_neighbours_and_sets_off_the_next()
+    {
+        Play(1);
+        var toy = Place("Apple", new(10, 0, 2));
+        var first = Battle.Map.SpawnProp("Special_TNT", 0, new(8, 0, 0), default)!;
+        var second = Battle.Map.SpawnProp("Special_TNT", 0, new(11, 0, 0), default)!;
+        Frames(30);
+        var place = toy.Transform.Position;
+        first.Activate(isCheckState: true);
+        Frames(60);
+        Assert.Equal((true, true, false), (first.IsEaten, second.IsEaten, toy.IsEaten));
+        Assert.True(Vector3.Distance(place, toy.Transform.Position) > 1);
+        Assert.Equal(0, BattleSpecialAbilityManager.Inst.DicSpecialPropEatenCount[eSpecialProp.Special_TNT]);
+    }
+
+    [Theory]
+    [InlineData("Pig", 1)]
+    [InlineData("Cow", 1)]
+    [InlineData("Chicken", .8f)]
+    public void Animals_roam_on_their_feet_until_the_ground_opens(string kind, float way)
+    {
+        Play(2);
+        var animal = Place(kind, new(3, 0, 0));
+        Vector3 start = new(3, 0, 0);
+        Battle.Hole.Transform.Position = new(0, 0, -200);
+        float farthest = 0, steepest = 1;
+        for (int i = 0; i < 600; i++)
+        {
+            Frame();
+            farthest = MathF.Max(farthest, Vector3.Distance(start, animal.Transform.Position));
+            steepest = MathF.Min(steepest, Vector3.Transform(Vector3.UnitY, animal.Transform.Rotation).Y);
+        }
+        Assert.True(farthest > way && steepest > .9f, $"{farthest} {steepest}");
+        Battle.Hole.AddExp(100); // large enough for a cow
+        for (int i = 0; i < 120 && !animal.IsEaten; i++)
+        {
+            Battle.Hole.Transform.Position = animal.Transform.Position with { Y = 0 };
+            Frame();
+        }
+        Assert.True(animal.IsEaten);
+        Assert.Equal(1, Battle.AnimalEatenCount);
     }
 }
