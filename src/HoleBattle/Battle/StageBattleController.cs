@@ -24,8 +24,10 @@ sealed partial class StageBattleController : BattleControllerBase
     /// <summary>Warns of what is dangerous, at the first stage that has it.</summary>
     async Task CheckContentUnlock()
     {
-        if (Facade.stage == (int)SpecCall.Option(eOption.LOCK_STAGE_BOMB)) await PopupContentIntroduce.Introduce(PopupContentIntroduce.eType.BOMB, Life);
-        else if (Facade.stage == (int)SpecCall.Option(eOption.LOCK_STAGE_TNT)) await PopupContentIntroduce.Introduce(PopupContentIntroduce.eType.TNT, Life);
+        if (IsFirstWith(eOption.LOCK_STAGE_BOMB)) await PopupContentIntroduce.Introduce(PopupContentIntroduce.eType.BOMB, Life);
+        else if (IsFirstWith(eOption.LOCK_STAGE_TNT)) await PopupContentIntroduce.Introduce(PopupContentIntroduce.eType.TNT, Life);
+
+        static bool IsFirstWith(eOption danger) => Facade.stage == (int)SpecCall.Option(danger);
     }
 
     // ---- swallowed toys -----------------------------------------------------------------------------------------------

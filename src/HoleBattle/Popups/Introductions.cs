@@ -18,7 +18,8 @@ static class Introductions
         return scene;
     }
 
-    static Widget Icon(string name, string icon, float size, float x = 0, float y = 0) => new(At.Centre(size, size, x, y), name) { new Drawn(icon, At.Fill()) };
+    static Widget Icon(string name, string icon, float size, float x = 0, float y = 0) =>
+        new(At.Centre(size, size, x, y), name) { new Drawn(icon, At.Fill()) };
 
     static Widget Toy(string name, string toy, float size, float x = 0, float y = 0) =>
         new(At.Centre(size, size, x, y), name) { new Image(ToyBox.IconOf(toy), catchesTouches: false) };
@@ -29,31 +30,33 @@ static class Introductions
     /// <summary>The glass glides over a row of toys and marks those that are asked for.</summary>
     public static Widget Search() => Scene(4,
         [
-            Track.Move("Glass", (0, new(-330, 50, 0)), (2.2f, new(330, 50, 0)), (4, new(330, 50, 0))),
-            Track.Scale("Glass", (0, 0), (.2f, 1), (2.1f, 1), (2.4f, 0), (4, 0)),
+            Track.Move("Glass", (0, new(-330, 50, 0)), (2.2f, new(330, 50, 0))),
+            Track.Scale("Glass", (0, 0), (.2f, 1), (2.1f, 1), (2.4f, 0)),
             Track.Scale("First", (0, 0), (.7f, 0), (.9f, 1.15f), (1.05f, 1), (3.7f, 1), (3.9f, 0)),
             Track.Scale("Second", (0, 0), (1.5f, 0), (1.7f, 1.15f), (1.85f, 1), (3.7f, 1), (3.9f, 0)),
         ],
-        Toy("Toy1", "Apple", 130, -285, -20), Toy("Toy2", "ToyDuck", 140, -95, -20), Toy("Toy3", "Mug", 130, 95, -20), Toy("Toy4", "ToyDuck", 140, 285, -20),
-        Icon("First", HoleMarks.LockOn, 190, -95, -20), Icon("Second", HoleMarks.LockOn, 190, 285, -20), Icon("Glass", "Hole_Magnifier", 190));
+        Toy("Toy1", "Apple", 130, -285, -20), Toy("Toy2", "ToyDuck", 140, -95, -20), Toy("Toy3", "Mug", 130, 95, -20),
+        Toy("Toy4", "ToyDuck", 140, 285, -20), Icon("First", HoleMarks.LockOn, 190, -95, -20), Icon("Second", HoleMarks.LockOn, 190, 285, -20),
+        Icon("Glass", "Hole_Magnifier", 190));
 
     /// <summary>What is too large for the hole is so no longer.</summary>
     public static Widget Shrinking() => Scene(3.6f,
         [
             Track.Scale("Toy", (0, 1), (.9f, 1), (1.5f, .42f), (1.9f, .42f), (2.3f, 0), (3.2f, 0), (3.5f, 1)),
-            Track.Move("Toy", (0, new(-190, 50, 0)), (1.9f, new(-190, 20, 0)), (2.3f, new(-190, -70, 0)), (3.2f, new(-190, 50, 0)), (3.6f, new(-190, 50, 0))),
-            Track.Turn("Ray", (0, 0), (.6f, -10), (.8f, 8), (1.5f, 6), (1.8f, 0), (3.6f, 0)),
-            Track.Scale("Glow", (0, 0), (.6f, 0), (.8f, 1), (1.4f, 1), (1.6f, 0), (3.6f, 0)),
+            Track.Move("Toy", (0, new(-190, 50, 0)), (1.9f, new(-190, 20, 0)), (2.3f, new(-190, -70, 0)), (3.2f, new(-190, 50, 0))),
+            Track.Turn("Ray", (0, 0), (.6f, -10), (.8f, 8), (1.5f, 6), (1.8f, 0)),
+            Track.Scale("Glow", (0, 0), (.6f, 0), (.8f, 1), (1.4f, 1), (1.6f, 0)),
         ],
-        Icon("Hole", Hole, 210, -190, -80), Icon("Glow", Lights.SoftGlow, 330, -150, 30), Toy("Toy", "Cupboard", 230), Icon("Ray", "Hole_ShrinkRay", 230, 180, 10));
+        Icon("Hole", Hole, 210, -190, -80), Icon("Glow", Lights.SoftGlow, 330, -150, 30), Toy("Toy", "Cupboard", 230),
+        Icon("Ray", "Hole_ShrinkRay", 230, 180, 10));
 
     /// <summary>The last seconds run, and then they don't.</summary>
     public static Widget StandingTime() => Scene(4,
         [
             Track.Show("Clock/9", 0, .5f), Track.Show("Clock/8", .5f, 1), Track.Show("Clock/7", 1),
-            Track.Show("Clock/Frozen", 1, 3.8f), Track.Scale("Clock", (0, 1), (1, 1), (1.15f, 1.12f), (1.4f, 1), (4, 1)),
+            Track.Show("Clock/Frozen", 1, 3.8f), Track.Scale("Clock", (0, 1), (1, 1), (1.15f, 1.12f), (1.4f, 1)),
             Track.Scale("Watch", (0, 0), (.6f, 0), (1, 1.2f), (1.2f, 1), (3.6f, 1), (3.8f, 0)),
-            Track.Turn("Watch", (0, 0), (1.2f, 0), (1.5f, 8), (1.9f, -8), (2.3f, 8), (2.7f, -8), (3.1f, 0), (4, 0)),
+            Track.Turn("Watch", (0, 0), (1.2f, 0), (1.5f, 8), (1.9f, -8), (2.3f, 8), (2.7f, -8), (3.1f, 0)),
         ],
         new Widget(At.Centre(400, 120, 70), "Clock")
         {
@@ -67,9 +70,9 @@ static class Introductions
     /// <summary>The hole races through a row of sweets.</summary>
     public static Widget Race() => Scene(2.6f,
         [
-            Track.Move("Hole", (0, new(-520, -50, 0)), (.5f, new(-290, -50, 0)), (1.1f, new(-260, -50, 0)), (1.9f, new(560, -50, 0)), (2.6f, new(560, -50, 0))),
-            Track.Move("Turbo", (0, new(-290, 260, 0)), (.6f, new(-290, 90, 0)), (1.05f, new(-270, -20, 0)), (2.6f, new(-270, -20, 0))),
-            Track.Scale("Turbo", (0, 1), (.8f, 1), (1.05f, 0), (2.6f, 0)),
+            Track.Move("Hole", (0, new(-520, -50, 0)), (.5f, new(-290, -50, 0)), (1.1f, new(-260, -50, 0)), (1.9f, new(560, -50, 0))),
+            Track.Move("Turbo", (0, new(-290, 260, 0)), (.6f, new(-290, 90, 0)), (1.05f, new(-270, -20, 0))),
+            Track.Scale("Turbo", (0, 1), (.8f, 1), (1.05f, 0)),
             Shrinks("Toy1", 1.28f, 2.6f), Shrinks("Toy2", 1.44f, 2.6f), Shrinks("Toy3", 1.6f, 2.6f),
         ],
         Icon("Hole", Hole, 230), Toy("Toy1", "Candy", 110, -60, -40), Toy("Toy2", "Cupcake", 120, 120, -36), Toy("Toy3", "Donut", 120, 300, -40),
@@ -79,7 +82,8 @@ static class Introductions
     public static Widget Stars()
     {
         const int stars = 5;
-        List<Track> story = [Track.Show("Hole", 0, 2.4f), Track.Show("Golden", 2.4f), Track.Scale("Golden", (0, .9f), (2.4f, .9f), (2.6f, 1.15f), (2.9f, 1), (4, 1))];
+        List<Track> story =
+            [Track.Show("Hole", 0, 2.4f), Track.Show("Golden", 2.4f), Track.Scale("Golden", (0, .9f), (2.4f, .9f), (2.6f, 1.15f), (2.9f, 1))];
         List<Widget> things = [Icon("Hole", Hole, 220, y: -60), Icon("Golden", GoldenHole, 220, y: -60)];
         for (int i = 0; i < stars; i++)
         {
@@ -106,7 +110,7 @@ static class Introductions
     /// <summary>The hole would rather not.</summary>
     public static Widget Bomb() => Scene(2.4f,
         [
-            Track.Move("Hole", (0, new(-230, -30, 0)), (.6f, new(-110, -30, 0)), (.9f, new(-100, -30, 0)), (1.3f, new(-230, -30, 0)), (2.4f, new(-230, -30, 0))),
+            Track.Move("Hole", (0, new(-230, -30, 0)), (.6f, new(-110, -30, 0)), (.9f, new(-100, -30, 0)), (1.3f, new(-230, -30, 0))),
             Track.Scale("Ban", (0, 0), (.6f, 0), (.8f, 1.2f), (1, 1), (2.2f, 1), (2.4f, 0)),
             Track.Turn("Bomb", (0, -4), (.3f, 4), (.6f, -4), (.9f, 4), (1.2f, -4), (1.5f, 4), (1.8f, -4), (2.1f, 4), (2.4f, -4)),
         ],
@@ -119,7 +123,7 @@ static class Introductions
         List<Track> story =
         [
             Track.Scale("Tnt", (0, 1), (.5f, 1.05f), (.8f, .95f), (1.1f, 1.15f), (1.2f, 0), (2.5f, 0), (2.8f, 1)),
-            Track.Scale("Flash", (0, 0), (1.1f, 0), (1.3f, 1.2f), (1.7f, 0), (2.8f, 0)),
+            Track.Scale("Flash", (0, 0), (1.1f, 0), (1.3f, 1.2f), (1.7f, 0)),
         ];
         List<Widget> things = [];
         for (int i = 0; i < around.Length; i++)
@@ -136,6 +140,7 @@ static class Introductions
     /// <summary>So many every new player has.</summary>
     public static Widget Gift(string booster, out Label count) => new(At.Fill(), "Gift")
     {
-        new Shine(At.Centre(420, 420)), new Drawn(booster, At.Centre(260, 260, -70)), new Words(out count, Kit.Count.At(110), At.Centre(260, 140, 160, -30)),
+        new Shine(At.Centre(420, 420)), new Drawn(booster, At.Centre(260, 260, -70)),
+        new Words(out count, Kit.Count.At(110), At.Centre(260, 140, 160, -30)),
     };
 }

@@ -52,7 +52,10 @@ sealed partial class PopupContentIntroduce
 
     static Widget Page(string textKey, Widget picture) => new(At.Group(800, 520), "Page")
     {
-        new Drawn(Panels.Card(Tone.Blue), At.Top(800, 350)) { new Widget(At.Fill(8, 8, 8, 8), "Window") { new Image(Colour.Clear, catchesTouches: false), new Mask(), picture } },
+        new Drawn(Panels.Card(Tone.Blue), At.Top(800, 350))
+        {
+            new Widget(At.Fill(8, 8, 8, 8), "Window") { new Image(Colour.Clear, catchesTouches: false), new Mask(), picture },
+        },
         new Words(textKey.Localize(), Kit.Body.At(48), At.Bottom(800, 150), wraps: true),
     };
 }

@@ -16,7 +16,7 @@ static class FirstHints
     [Template("UI/Tutorial_First_Swipe")]
     static SceneObject Swipe()
     {
-        var way = Enumerable.Range(0, 33).Select(i => (i * Round / 32, Eight(i / 32f))).ToArray();
+        var way = new Track("Way/Finger", (finger, time) => finger.Transform.LocalPosition = Eight(time / Round));
         var track = new Drawn(HoleMarks.Swing, At.Centre(540, 280, y: -420))
         {
             new Widget(At.Centre(0, 0), "Finger") { new Drawn("Icon_Hand", At.Centre(190, 190, y: -86)) },
@@ -24,7 +24,7 @@ static class FirstHints
         track.Name = "Way";
         return new Widget(At.Fill(), "Swipe")
         {
-            new Animator(new AnimatorController(new Clip("Swing", Round, loops: true) { Track.Move("Way/Finger", way) })) { IsReal = true },
+            new Animator(new AnimatorController(new Clip("Swing", Round, loops: true) { way })) { IsReal = true },
             track,
         };
     }

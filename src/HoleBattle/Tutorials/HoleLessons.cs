@@ -8,7 +8,8 @@ sealed class HoleLessons : Component
     readonly TutorialBase[] lessons =
     [
         new Tutorial_First(), new Tutorial_TimeAndSize(), new Tutorial_Fever_1(), new Tutorial_Fever_2(), new Tutorial_GoldLevel(),
-        new Tutorial_BoostSpeedUpInGame(), new Tutorial_BoostNavigationInGame(), new Tutorial_BoostSmallizeInGame(), new Tutorial_BoostStopwatchInGame(),
+        new Tutorial_BoostSpeedUpInGame(), new Tutorial_BoostNavigationInGame(), new Tutorial_BoostSmallizeInGame(),
+        new Tutorial_BoostStopwatchInGame(),
         new Tutorial_Animal(), new Tutorial_EatSizeUp(), new Tutorial_EatTimeUp(), new Tutorial_EatFever(),
     ];
 

@@ -3,7 +3,8 @@ using Engine;
 namespace Dunnick.HoleBattle;
 
 /// <summary>A new booster. Here its use is free, and the player tries it out.</summary>
-abstract class Tutorial_BoostInGame(eTutorialType type, eOption unlock, eItem booster, eTutorialPointerDirection handFrom, string textKey) : HoleLesson(type, unlock)
+abstract class Tutorial_BoostInGame(eTutorialType type, eOption unlock, eItem booster, eTutorialPointerDirection handFrom, string textKey)
+    : HoleLesson(type, unlock)
 {
     protected sealed override TutorialStep[] listFlow => [Flow1, FlowEnd];
 
@@ -18,13 +19,17 @@ abstract class Tutorial_BoostInGame(eTutorialType type, eOption unlock, eItem bo
 }
 
 sealed class Tutorial_BoostSpeedUpInGame() : Tutorial_BoostInGame(
-    eTutorialType.BOOSTER_SPEEDUP_INGAME, eOption.LOCK_STAGE_SPEEDUP, eItem.ITEM_SPEEDUP, eTutorialPointerDirection.LEFT, "Tutorial_InGame_SpeedUp");
+    eTutorialType.BOOSTER_SPEEDUP_INGAME, eOption.LOCK_STAGE_SPEEDUP, eItem.ITEM_SPEEDUP,
+    eTutorialPointerDirection.LEFT, "Tutorial_InGame_SpeedUp");
 
 sealed class Tutorial_BoostNavigationInGame() : Tutorial_BoostInGame(
-    eTutorialType.BOOSTER_NAVIGATION_INGAME, eOption.LOCK_STAGE_NAVIGATION, eItem.ITEM_NAVIGATION, eTutorialPointerDirection.RIGHT, "Tutorial_InGame_Navigation");
+    eTutorialType.BOOSTER_NAVIGATION_INGAME, eOption.LOCK_STAGE_NAVIGATION, eItem.ITEM_NAVIGATION,
+    eTutorialPointerDirection.RIGHT, "Tutorial_InGame_Navigation");
 
 sealed class Tutorial_BoostSmallizeInGame() : Tutorial_BoostInGame(
-    eTutorialType.BOOSTER_SMALLIZE_INGAME, eOption.LOCK_STAGE_SMALLIZE, eItem.ITEM_SMALLIZE, eTutorialPointerDirection.RIGHT, "Tutorial_InGame_Smallize");
+    eTutorialType.BOOSTER_SMALLIZE_INGAME, eOption.LOCK_STAGE_SMALLIZE, eItem.ITEM_SMALLIZE,
+    eTutorialPointerDirection.RIGHT, "Tutorial_InGame_Smallize");
 
 sealed class Tutorial_BoostStopwatchInGame() : Tutorial_BoostInGame(
-    eTutorialType.BOOSTER_STOPWATCH_INGAME, eOption.LOCK_STAGE_STOPWATCH, eItem.ITEM_STOPWATCH, eTutorialPointerDirection.LEFT, "Tutorial_InGame_StopWatch");
+    eTutorialType.BOOSTER_STOPWATCH_INGAME, eOption.LOCK_STAGE_STOPWATCH, eItem.ITEM_STOPWATCH,
+    eTutorialPointerDirection.LEFT, "Tutorial_InGame_StopWatch");

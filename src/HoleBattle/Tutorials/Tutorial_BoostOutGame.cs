@@ -4,7 +4,9 @@ using Engine;
 
 namespace Dunnick.HoleBattle;
 
-/// <summary>Shows a booster in the lobby: what it does, and that it comes along into the next level. It is given only when somebody asks for it.</summary>
+/// <summary>
+/// Shows a booster in the lobby: what it does, and that it comes along into the next level. It is given only when somebody asks for it.
+/// </summary>
 abstract class Tutorial_BoostOutGame(eTutorialType type, PopupContentIntroduce.eType content, eItem booster) : TutorialBase
 {
     static readonly DroppedItemManager.Batch flight = new()
@@ -31,14 +33,18 @@ abstract class Tutorial_BoostOutGame(eTutorialType type, PopupContentIntroduce.e
     async Task Flow2(CancellationToken lesson)
     {
         Manager.UI.SetTutorialPanelBlock(true);
-        var icons = DroppedItemManager.CreateRaw(ArtCatalogue.Find(BoosterBar.IconOf(booster)), flight with { Amount = ItemSystem.GetAmount(booster) },
-            Manager.UI.TutorialPanel.Transform, DroppedItemManager.ChooseGoalTr(Facade.Spec.ServerItem.Get(booster)!), () =>
-            {
-                UICurrencyView.Unlock();
-                FeedBackManager.HapticClick();
-            });
-        await Wait.Until(() => icons.All(icon => icon.IsDone), lesson);
+        var icon = ArtCatalogue.Find(BoosterBar.IconOf(booster));
+        var start = DroppedItemManager.ChooseGoalTr(Facade.Spec.ServerItem.Get(booster)!);
+        var flying = DroppedItemManager.CreateRaw(
+            icon, flight with { Amount = ItemSystem.GetAmount(booster) }, Manager.UI.TutorialPanel.Transform, start, OnArrival);
+        await Wait.Until(() => flying.All(one => one.IsDone), lesson);
         Manager.PlayNextStep();
+    }
+
+    static void OnArrival()
+    {
+        UICurrencyView.Unlock();
+        FeedBackManager.HapticClick();
     }
 }
 

@@ -13,7 +13,8 @@ sealed class Tutorial_TimeAndSize() : HoleLesson(eTutorialType.TIME_AND_SIZE, st
         await Wait.EndOfFrame(lesson);
         var clock = Part<UIBattleTimer>().TrTimer;
         Manager.UI.EnableSelectionDimmed(clock, TutorialUI.eTouch.OFF, 30, 30);
-        var bubble = Say("Tutorial_BasicSystem_4", ePoolUi.Tutorial_SpeechBubble_Dialogue, new(840, 240), clock, eTutorialArrowType.NONE, new(0, -200));
+        var bubble = Say(
+            "Tutorial_BasicSystem_4", ePoolUi.Tutorial_SpeechBubble_Dialogue, new(840, 240), clock, eTutorialArrowType.NONE, new(0, -200));
         bubble.ShowRabbit();
         bubble.ActivateBtnContinue();
     }
