@@ -25,7 +25,7 @@ static class Introductions
         new(At.Centre(size, size, x, y), name) { new Image(ToyBox.IconOf(toy), catchesTouches: false) };
 
 
-    static Track Shrinks(string name, float at, float end) => Track.Scale(name, (0, 1), (at, 1), (at + .25f, 0), (end, 0));
+    static Track Vanishes(string name, float at) => Track.Scale(name, (0, 1), (at, 1), (at + .25f, 0));
 
     /// <summary>The glass glides over a row of toys and marks those that are asked for.</summary>
     public static Widget Search() => Scene(4,
@@ -73,7 +73,7 @@ static class Introductions
             Track.Move("Hole", (0, new(-520, -50, 0)), (.5f, new(-290, -50, 0)), (1.1f, new(-260, -50, 0)), (1.9f, new(560, -50, 0))),
             Track.Move("Turbo", (0, new(-290, 260, 0)), (.6f, new(-290, 90, 0)), (1.05f, new(-270, -20, 0))),
             Track.Scale("Turbo", (0, 1), (.8f, 1), (1.05f, 0)),
-            Shrinks("Toy1", 1.28f, 2.6f), Shrinks("Toy2", 1.44f, 2.6f), Shrinks("Toy3", 1.6f, 2.6f),
+            Vanishes("Toy1", 1.28f), Vanishes("Toy2", 1.44f), Vanishes("Toy3", 1.6f),
         ],
         Icon("Hole", Hole, 230), Toy("Toy1", "Candy", 110, -60, -40), Toy("Toy2", "Cupcake", 120, 120, -36), Toy("Toy3", "Donut", 120, 300, -40),
         Icon("Turbo", "Hole_Turbo", 190));
@@ -99,13 +99,13 @@ static class Introductions
     public static Widget Fever() => Scene(3,
         [
             Track.Scale("Golden", (0, 1), (.7f, 1), (.85f, 1.18f), (1.1f, 1.1f), (1.7f, 1.1f), (1.85f, 1.3f), (2.1f, 1.2f), (2.7f, 1.2f), (3, 1)),
-            Falls("Left", -300, 0), Shrinks("Left", .55f, 3), Falls("Right", 300, 1), Shrinks("Right", 1.55f, 3),
+            Falls("Left", -300, 0), Vanishes("Left", .55f), Falls("Right", 300, 1), Vanishes("Right", 1.55f),
             Track.Turn("Rays", (0, 0), (3, 45)),
         ],
         Icon("Rays", Lights.Sunburst, 420, y: -10), Icon("Golden", GoldenHole, 240, y: -30), Icon("Left", Bombs, 140), Icon("Right", Bombs, 140));
 
     static Track Falls(string name, float from, float at) => Track.Move(name,
-        (0, new(from, 40, 0)), (at + .2f, new(from, 40, 0)), (at + .45f, new(from / 2, 110, 0)), (at + .75f, new(0, -20, 0)), (3, new(0, -20, 0)));
+        (0, new(from, 40, 0)), (at + .2f, new(from, 40, 0)), (at + .45f, new(from / 2, 110, 0)), (at + .75f, new(0, -20, 0)));
 
     /// <summary>The hole would rather not.</summary>
     public static Widget Bomb() => Scene(2.4f,
