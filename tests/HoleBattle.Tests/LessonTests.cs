@@ -21,6 +21,12 @@ public sealed class LessonTests : BattleTest
         { eTutorialType.FIRST, null }, { eTutorialType.TIME_AND_SIZE, null },
         { eTutorialType.BOOSTER_SPEEDUP_INGAME, eOption.LOCK_STAGE_SPEEDUP },
         { eTutorialType.BOOSTER_NAVIGATION_INGAME, eOption.LOCK_STAGE_NAVIGATION },
+        { eTutorialType.BOOSTER_SMALLIZE_INGAME, eOption.LOCK_STAGE_SMALLIZE },
+        { eTutorialType.BOOSTER_STOPWATCH_INGAME, eOption.LOCK_STAGE_STOPWATCH },
+        { eTutorialType.FEVER_1, eOption.TUTORIAL_GOLD_CARD }, { eTutorialType.FEVER_2, eOption.LOCK_STAGE_FEVER },
+        { eTutorialType.GOLD_LEVEL, eOption.TUTORIAL_LEVEL_GOLD }, { eTutorialType.ANIMAL, eOption.TUTORIAL_ANIMAL },
+        { eTutorialType.EAT_SIZEUP, eOption.TUTORIAL_EAT_SIZEUP }, { eTutorialType.EAT_TIMEUP, eOption.TUTORIAL_EAT_TIMEUP },
+        { eTutorialType.EAT_FEVER, eOption.TUTORIAL_EAT_FEVER },
     };
 
     /// <summary>The first two belong to the first two levels.</summary>
@@ -108,6 +114,7 @@ public sealed class LessonTests : BattleTest
     [InlineData(eTutorialType.FIRST, null)]
     [InlineData(eTutorialType.TIME_AND_SIZE, null)]
     [InlineData(eTutorialType.BOOSTER_SPEEDUP_INGAME, eOption.LOCK_STAGE_SPEEDUP)]
+    [InlineData(eTutorialType.FEVER_2, eOption.LOCK_STAGE_FEVER)]
     public void Whoever_leaves_in_the_middle_of_a_lesson_is_free_and_gets_it_again(eTutorialType lesson, eOption? level)
     {
         Enter(LevelOf(lesson, level));
@@ -128,6 +135,14 @@ public sealed class LessonTests : BattleTest
             if (!IsKnown(lesson)) Enter(Facade.stage);
         }
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Who_meets_a_danger_has_been_warned()
+    {
+        Level[] levels = [.. Towns.All.Select(town => town.ToLevel())];
+        Assert.Equal(Stage(eOption.LOCK_STAGE_BOMB), Array.FindIndex(levels, level => level.bMax > 0) + 1);
+        Assert.Equal(Stage(eOption.LOCK_STAGE_TNT), Array.FindIndex(levels, level => level.PropIds.Contains(nameof(eSpecialProp.Special_TNT))) + 1);
     }
 
     [Fact]
