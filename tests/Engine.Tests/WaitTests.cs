@@ -201,4 +201,20 @@ public class WaitTests : EngineTest
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.True(host);
     }
+
+    /// <summary>The next frame waits for both.</summary>
+    [Fact]
+    public void What_is_being_made_may_have_more_made()
+    {
+        using var begun = new ManualResetEventSlim();
+        var making = Background.Make(() =>
+        {
+            begun.Set();
+            Thread.Sleep(50);
+            return Background.Make(() => 7).Result;
+        });
+        begun.Wait();
+        Frame();
+        Assert.True(making is { IsCompletedSuccessfully: true, Result: 7 });
+    }
 }

@@ -56,12 +56,20 @@ public static class Background
         }
     }
 
+    /// <summary>What is being made may ask for more to be made, so the list stays free meanwhile.</summary>
     internal static void FinishMaking()
+    {
+        while (TakeUnfinished() is { Length: > 0 } now)
+            foreach (var making in now) ((IAsyncResult)making).AsyncWaitHandle.WaitOne();
+    }
+
+    static Task[] TakeUnfinished()
     {
         lock (unfinished)
         {
-            foreach (var making in unfinished) ((IAsyncResult)making).AsyncWaitHandle.WaitOne();
+            Task[] now = [.. unfinished];
             unfinished.Clear();
+            return now;
         }
     }
 
