@@ -24,6 +24,8 @@ sealed class Ground
             eLevelTheme.Fruits or eLevelTheme.Vegetables => TownTheme.Garden,
             eLevelTheme.Gold or eLevelTheme.Drinks => TownTheme.Beach,
             eLevelTheme.SweetHome or eLevelTheme.Foods_Dessert => TownTheme.Winter,
+            eLevelTheme.ToyCastle => TownTheme.Castle,
+            eLevelTheme.AnimalFreinds => TownTheme.Farm,
             _ => TownTheme.Street,
         };
         cells = CellsOf(level.mapData.tiles);
