@@ -85,7 +85,7 @@ public sealed class MachineLostTests : PlayerTest
         Link("PopupLobbyLogin.OnClickBtnGoogle").Hide();
         var deleted = GrpcManager.Uid;
         LoseMachine();
-        Task.Run(() => Backend.Switches.Unregister(deleted)).GetAwaiter().GetResult();
+        Unregister(deleted);
 
         Start();
         var uid = GrpcManager.Uid;
@@ -100,4 +100,7 @@ public sealed class MachineLostTests : PlayerTest
         Assert.False(Application.IsQuitting || PopupManager.IsOpened(ePopupType.LOGIN_RESULT));
         Assert.Equal(uid, GrpcManager.Uid);
     }
+
+    /// <summary>Elsewhere, behind the game's back.</summary>
+    void Unregister(uint uid) => Task.Run(() => Backend.Switches.Unregister(uid)).GetAwaiter().GetResult();
 }
