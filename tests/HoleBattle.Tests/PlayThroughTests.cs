@@ -31,8 +31,9 @@ public sealed class PlayThroughTests : BattleTest
             player.Steer();
             Frame();
         }
-        string result = $"{Towns.All[level - 1].Name}: {Battle.Timer.LeftTime:0} s of {Battle.LevelData.time} left, hole {Battle.Hole.Level}, gold {Battle.BonusGold}, "
-            + $"left of the goals: {string.Join(", ", Battle.Missions.Values.Select(goal => $"{goal.PropId} {goal.Left}"))}";
+        string goals = string.Join(", ", Battle.Missions.Values.Select(goal => $"{goal.PropId} {goal.Left}"));
+        string result = $"{Towns.All[level - 1].Name}: {Battle.Timer.LeftTime:0} s of {Battle.LevelData.time} left, hole {Battle.Hole.Level}, "
+            + $"gold {Battle.BonusGold}, still wanted: {goals}";
         TestContext.Current.TestOutputHelper!.WriteLine(result);
         bool isWon = Battle is BonusGoldBattleController ? Battle.BonusGold > Battle.Map.Props.Sum(prop => prop.gold) / 2
             : Battle.IsVictory && Battle.Timer.LeftTime > TimeToSpare * Battle.LevelData.time;

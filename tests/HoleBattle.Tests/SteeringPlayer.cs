@@ -55,10 +55,15 @@ sealed class SteeringPlayer(BattleControllerBase battle)
 
     float Tightness(PropBehaviour prop) => prop.MaxBoundsSizeXZ / (2 * Hole.Radius);
 
+    /// <summary>The way there, dearer for what hardly fits, has jammed before or lies beside a bomb.</summary>
     float Price(PropBehaviour prop)
     {
         bool isGoal = battle.Missions.GetValueOrDefault(prop.Prop.propId) is { IsCompleted: false };
-        return (Far(prop) + 1) * (Tightness(prop) > Fits ? 3 : 1) * (IsSafe(Flat(prop.Middle)) ? 1 : 50) * (tooLarge.GetValueOrDefault(prop.Prop.propId) >= Hole.Radius ? 20 : 1) / (isGoal ? LoveOfGoals : MathF.Sqrt(prop.cost + prop.gold + .1f));
+        float price = (Far(prop) + 1) / (isGoal ? LoveOfGoals : MathF.Sqrt(prop.cost + prop.gold + .1f));
+        if (Tightness(prop) > Fits) price *= 3;
+        if (tooLarge.GetValueOrDefault(prop.Prop.propId) >= Hole.Radius) price *= 20;
+        if (!IsSafe(Flat(prop.Middle))) price *= 50;
+        return price;
     }
 
     // ---- the way there ------------------------------------------------------------------------------------------------

@@ -23,7 +23,8 @@ public sealed class TownTests
             Assert.All(toys, toy => Assert.True(toy.Place.Length() > 1, $"{town.Name}: {toy} stands where the hole begins"));
             for (int i = 0; i < toys.Length; i++)
                 foreach (var other in toys.AsSpan(i + 1))
-                    Assert.True(Vector3.Distance(toys[i].Place, other.Place) > .8f * (toys[i].Half + other.Half), $"{town.Name}: {toys[i]} stands in {other}");
+                    Assert.True(Vector3.Distance(toys[i].Place, other.Place) > .8f * (toys[i].Half + other.Half),
+                        $"{town.Name}: {toys[i]} stands in {other}");
         }
     }
 }

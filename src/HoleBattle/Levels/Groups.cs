@@ -71,12 +71,20 @@ static class Groups
     // ---- figures that move --------------------------------------------------------------------------------------------
 
     /// <summary>A ring that turns, its toys nose to tail.</summary>
-    public static PropPatternData Carousel(string toy, float across, float gap, eRotSpeedType speed = eRotSpeedType.NORMAL, bool isClockwise = true) =>
-        Moved(toy, speed, isClockwise) with { type = (int)ePatternType.CIRCLE, sz = new(across, 0, 0), sp = new(gap, 0, 0), lc = 1, mvType = (int)eMoveType.ROTATE };
+    public static PropPatternData Carousel(
+        string toy, float across, float gap, eRotSpeedType speed = eRotSpeedType.NORMAL, bool isClockwise = true) =>
+        Moved(toy, speed, isClockwise) with
+        {
+            type = (int)ePatternType.CIRCLE, sz = new(across, 0, 0), sp = new(gap, 0, 0), lc = 1, rot = new(0, isClockwise ? 90 : -90, 0),
+            mvType = (int)eMoveType.ROTATE,
+        };
 
     /// <summary>Toys that walk around a block, one behind the other.</summary>
     public static PropPatternData Parade(string toy, float width, float depth, float gap, eRotSpeedType speed = eRotSpeedType.NORMAL) =>
-        Moved(toy, speed, isClockwise: true) with { type = (int)ePatternType.RECT, sz = new(width, 0, depth), sp = new(gap, 0, gap), mvType = (int)eMoveType.RAIL };
+        Moved(toy, speed, isClockwise: true) with
+        {
+            type = (int)ePatternType.RECT, sz = new(width, 0, depth), sp = new(gap, 0, gap), mvType = (int)eMoveType.RAIL,
+        };
 
     static PropPatternData Moved(string toy, eRotSpeedType speed, bool isClockwise) =>
         new() { pId = toy, mv = 1, mvspdType = (int)speed, mvdir = isClockwise ? 1 : 0 };

@@ -35,7 +35,8 @@ sealed class MapModel : Component
     public PropBehaviour? SpawnProp(string propId, int zoneId, Vector3 position, Vector3 rotation) =>
         IsKnown(propId) && TryFind(zoneId, out var zone) ? Place(ToyBox.Make(propId), zone + position, Angles.ToRotation(rotation)) : null;
 
-    void SpawnPropPattern(PropPatternData pattern)
+    /// <summary>Places a figure of toys; when it moves, it goes on until the last of them is taken.</summary>
+    public void SpawnPropPattern(PropPatternData pattern)
     {
         if (!IsKnown(pattern.pId) || !TryFind(pattern.zId, out var zone)) return;
         var middle = zone + pattern.pos;
@@ -46,7 +47,8 @@ sealed class MapModel : Component
             var prop = Place(ToyBox.Make(pattern.pId), middle + Vector3.Transform(place, turn), turn * rotation);
             if (isMoving) moving.Add(prop);
         }
-        if (pattern.mv == 1 && moving.Count > 0) SceneObject.Create($"Pattern of {pattern.pId}", Object).Add(new PropsPattern(pattern, middle, moving));
+        if (pattern.mv == 1 && moving.Count > 0)
+            SceneObject.Create($"Pattern of {pattern.pId}", Object).Add(new PropsPattern(pattern, middle, moving));
     }
 
     PropBehaviour Place(PropBehaviour prop, Vector3 position, Quaternion rotation)

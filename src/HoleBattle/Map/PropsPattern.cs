@@ -73,7 +73,8 @@ sealed class PropsPattern : Component
     {
         var turn = Angles.ToRotation(0, speed * Time.Delta, 0);
         var place = prop.Transform.Position;
-        prop.Transform.SetPose(middle with { Y = place.Y } + Vector3.Transform(place - middle with { Y = place.Y }, turn), turn * prop.Transform.Rotation);
+        var axis = middle with { Y = place.Y };
+        prop.Transform.SetPose(axis + Vector3.Transform(place - axis, turn), turn * prop.Transform.Rotation);
     }
 
     void Walk(PropBehaviour prop, ref int stop)
