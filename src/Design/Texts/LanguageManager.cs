@@ -59,6 +59,9 @@ public sealed class LanguageManager : Singleton<LanguageManager>, IManager
         OnLanguageChanged.Dispatch();
     }
 
+    /// <summary>Stores the language as it stands, after the preferences were deleted.</summary>
+    public void KeepLanguage() => Preferences.Set(LANGUAGE_KEY, language.ToEnumString());
+
     public void AddTextLocalizer(TextLocalizer text)
     {
         if (!listEnabledTextLocalizer.Contains(text)) listEnabledTextLocalizer.Add(text);

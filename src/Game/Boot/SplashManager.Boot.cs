@@ -55,6 +55,8 @@ public sealed partial class SplashManager
         LanguageManager.Inst.Initialize();
         LanguageManager.Inst.OnLanguageChanged.Add(Typefaces.Choose);
         PopupManager.Inst.Initialize();
+        // After a restart there are no texts yet, and the first thing to say may be that no server answers.
+        if (!SpecDataManager.Inst.IsInitialized) GameStart.LoadOwnData();
         Advance(.15f, until: .7f);
 
         if (await GrpcInitialize() == StepState.Stop) return StepState.Stop;

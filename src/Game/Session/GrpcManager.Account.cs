@@ -101,10 +101,12 @@ public sealed partial class GrpcManager
             "DuplicateLogin_Title".Localize(), "DuplicateLogin_Desc".Localize(),
             ("Common_Yes".Localize(), Switch), ("Common_No".Localize(), CloseQuestion));
 
+        // Without a connection the player would lose this account and not get the other.
         void Switch()
         {
             CloseQuestion();
-            PrepareAuthOterAndLogOut(account.AuthPlatform, account.AuthId);
+            if (NetworkUtility.IsConnected()) PrepareAuthOterAndLogOut(account.AuthPlatform, account.AuthId);
+            else PopupManager.ShowToast("Toast_Internet_Connection".Localize()).RunAlone();
         }
     }
 
@@ -158,6 +160,9 @@ public sealed partial class GrpcManager
             return;
         }
         LogOut();
+        // The other account is the same person's, with the same ears and the same language.
+        Facade.KeepSettings();
+        LanguageManager.Inst.KeepLanguage();
         MoveToSplash();
     }
 

@@ -105,6 +105,10 @@ public static partial class Facade
         IsSettingInitialized = true;
     }
 
+    /// <summary>Stores the switches as they stand, after the preferences were deleted.</summary>
+    public static void KeepSettings() =>
+        (BgmPrefs, SfxPrefs, VibratePrefs, AlarmPrefs, HintPrefs) = (IsBGM, IsSFX, IsVibrate, IsAlarm, IsHint);
+
     static bool Read(string key) => Preferences.Get(key, 1) == 1;
 
     static bool Write(string key, bool on)

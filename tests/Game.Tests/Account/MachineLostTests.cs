@@ -49,9 +49,20 @@ public sealed class MachineLostTests : PlayerTest
 
         Start();
         Assert.NotEqual(uid, GrpcManager.Uid);
+        LanguageManager.Inst.ChangeLanguage(LanguageManager.eLanguage.de);
+        Facade.BgmPrefs = false;
+        var guest = GrpcManager.Uid;
+        Link("PopupLobbyLogin.OnClickBtnGoogle");
+        Network.IsCutOff = true;
+        Question.buttonY.Get<Button>()!.Clicked.Dispatch();
+        Frames(30);
+        Assert.Equal(guest, GrpcManager.Uid); // nobody gives up an account and gets none
+        Network.IsCutOff = false;
+        Until(() => !PopupManager.IsOpened(ePopupType.COMMON));
         Link("PopupLobbyLogin.OnClickBtnGoogle");
         Question.buttonY.Get<Button>()!.Clicked.Dispatch();
         Until(() => GrpcManager.Uid == uid && SplashManager.IsInitialized);
+        Assert.Equal((LanguageManager.eLanguage.de, false), (LanguageManager.Inst.language, Facade.BgmPrefs));
         Assert.Equal(("Mila", Facade.FACEBOOK_PROFILE_AVATAR_ID), (Data.Info.GetNickName(), Data.Info.AvatarId));
         Assert.True(Manager.IsLinked(AuthPlatform.Facebook));
     }

@@ -41,7 +41,10 @@ public sealed class ProfileTests : PlayerTest
         }) Assert.Equal(warning, NewName(popup, name));
         NewName(popup, "M");
         Tap("PopupNickName.ApplyNickName");
-        Assert.Equal("Use at least 2 characters.", popup.txtWarning.Text);
+        Assert.Equal(("Use at least 2 characters.", true), (popup.txtWarning.Text, popup.inputField.IsSelected));
+        NewName(popup, "Mila");
+        Tap("PopupNickName.CheckNickName");
+        Until(() => PopupManager.GetPopup<PopupToast>()?.Object.GetBelow<Label>()?.Text == "This name is free!");
     }
 
     [Fact]

@@ -101,6 +101,7 @@ public sealed partial class PopupNickName
         if (!IsUsable(out string name)) return;
         var response = await GrpcManager.Instance.Player.CheckNicknameAsync(Server, name);
         if (response.IsError) WarnOf(response.Status);
+        else PopupManager.ShowToast("PopupProfile_NickName_Free".Localize()).RunAlone();
     }
 
     async Task TrySetNickName()
@@ -121,11 +122,14 @@ public sealed partial class PopupNickName
         Hide();
     }
 
+    /// <summary>Whoever has to change the name can type on at once.</summary>
     bool IsUsable(out string name)
     {
         name = inputField.Text;
         txtWarning.Text = "";
-        return CheckWarningState(LanguageManager.IsValidNickName(name));
+        if (CheckWarningState(LanguageManager.IsValidNickName(name))) return true;
+        inputField.Select();
+        return false;
     }
 
     /// <summary>Nobody is kept in here by a lost connection.</summary>
@@ -133,6 +137,7 @@ public sealed partial class PopupNickName
     {
         bool isRefused = (PlayerErrorCode)(status?.Code ?? 0) is PlayerErrorCode.PlayerNicknameAlreadyExist or PlayerErrorCode.PlayerNicknameNotChanged;
         Warn((isRefused ? "PopupProfile_NickName_Warning_Duplicated" : "Toast_Internet_Connection").Localize());
-        if (!isRefused) goClose.Active = true;
+        if (isRefused) inputField.Select();
+        else goClose.Active = true;
     }
 }
