@@ -22,7 +22,9 @@ public sealed class CompetitionStageTests : SessionTest
         Dice.Seed(1);
         GameStart.Play();
         Until(() => IsPlaying);
-        ComeFar();
+        Veteran.ComeFar(Cleared);
+        Frames(3);
+        Settle();
         UniversalSceneHandler.GoToPreSplash();
         Frame();
         Until(() => SplashManager.IsInitialized);
@@ -37,21 +39,6 @@ public sealed class CompetitionStageTests : SessionTest
         Go(() => !Facade.IsGameStart, []);
         AssertAgreement();
         Assert.Empty(Errors);
-    }
-
-    /// <summary>A player who has won many levels and needs no lessons.</summary>
-    void ComeFar()
-    {
-        for (int stage = 1; stage <= Cleared; stage++)
-        {
-            bool isStreak = stage >= (int)SpecCall.Option(eOption.LOCK_STAGE_WINNING_STREAK) - 1;
-            Manager.MainStage.ClearAsync(stage, isStreak, false, false, 0, [], "Test", "Test");
-            PDManager.Data.Stage.TrySetClearedStage(stage);
-        }
-        foreach (var lesson in PDManager.Data.Tutorial.GetUnCompletedTutorials().ToArray()) PDManager.Data.Tutorial.CompleteTutorial(lesson);
-        PDManager.SaveImmediately();
-        Frames(3);
-        Settle();
     }
 
     /// <summary>Takes toys and the ways given until something holds.</summary>
