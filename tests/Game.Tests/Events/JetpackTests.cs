@@ -1,3 +1,4 @@
+using Engine;
 using Server.Tests;
 using Vov;
 using Zanth.Utils;
@@ -74,5 +75,21 @@ public sealed class JetpackTests : LiveEventTest, IDisposable
         AssertAgreement();
         Assert.Equal(0, Manager.MismatchCount);
         Assert.DoesNotContain(Backend.Log.Records, record => record.Code is not (200 or 0));
+    }
+
+    [Fact]
+    public void TheButtonCountsAPointWhenItHasFlownIn()
+    {
+        Clock.SetUtc(evening * 1000L);
+        Begin();
+        Win(Climb, 30);
+        Facade.LobbyInitJetpacCount = 0;
+        Win(Climb, 1); // the second point: a box waits
+        new Widget(At.Fill(), "Lobby") { new Canvas(), UIHudJetpack.Build(At.Centre(150, 150), out var button) }.Place();
+        Frame(.1);
+        Assert.Equal((false, false, .5f), (button.goGreenDot.Active, button.goClaim.Active, button.imgGauge.Fill));
+        button.ShowRewardSequence(default).RunAlone();
+        for (int i = 0; i < 40; i++) Frame(.05);
+        Assert.Equal((true, true, 0f, "1"), (button.goGreenDot.Active, button.goClaim.Active, button.imgGauge.Fill, button.txtRewardCount.Text));
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class UIHudJetpack
         EventJetpackManager.OnEventEnd.Add(CheckEvent, Life);
         Climb.OnClaimReward.Add(CheckEvent, Life);
         TimeSystem.Inst.OnQuarterSecond.Add(UpdateTimer, Life);
-        if (Facade.LobbyInitJetpacCount == 0) CheckEvent();
+        CheckEvent();
     }
 
     void CheckEvent()
@@ -38,14 +38,17 @@ public sealed partial class UIHudJetpack
         UpdateTimer();
     }
 
+    /// <summary>A point that has yet to fly in doesn't count here.</summary>
     void UpdateView()
     {
-        int boxes = Climb.Reached.Count;
+        int point = Math.Max(0, Record.Point - Facade.LobbyInitJetpacCount);
+        int boxes = Record.Items.Count(level => level.IsOwed(point));
         goGreenDot.Active = boxes > 0;
         txtRewardCount.Text = $"{boxes}";
         goRedDot.Active = !Record.IsShowIntro && boxes == 0; // both stand in the same corner
-        goClaim.Active = Record.IsShowRedDot && !Climb.IsNeedResetEvent;
-        imgGauge.Fill = Record.IsMaxLevel ? 1 : (float)Record.TrimedPoint / Record.NeedPoint;
+        goClaim.Active = Record.IsShowRedDot && boxes > 0 && !Climb.IsNeedResetEvent;
+        var next = Record.Items.FirstOrDefault(level => level.Spec?.RequiredPoint > point);
+        imgGauge.Fill = next == null ? 1 : 1 - (float)(next.Spec!.RequiredPoint - point) / next.NeedPoint;
     }
 
     void UpdateTimer() => txtTime.Text = Climb.TimeText;

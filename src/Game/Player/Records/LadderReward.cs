@@ -20,7 +20,7 @@ public abstract class LadderReward
     /// <summary>Marks the record that holds the level.</summary>
     private protected abstract void Save();
 
-    private protected bool IsOwed(int points) => !IsRewarded && Spec is { } row && points >= row.RequiredPoint;
+    internal bool IsOwed(int points) => !IsRewarded && Spec is { } row && points >= row.RequiredPoint;
 
     /// <summary>Adds the levels that a ladder does not have yet. Ids sort in the order of the levels.</summary>
     internal static void AddMissing<T>(List<T> ladder, IEnumerable<EventMilestoneReward> rows) where T : LadderReward, new()
