@@ -16,6 +16,9 @@ public sealed class IAPManager : Singleton<IAPManager>
     /// <summary>Seconds that a buyer waits for the goods. After that they come by themselves, and the game goes on.</summary>
     const float Patience = 15;
 
+    /// <summary>Seconds until the server is asked again for what it has not delivered.</summary>
+    const float RetryDelay = 10;
+
     /// <summary>Ends with the soft restart: whoever waits then belongs to a game that is over.</summary>
     static CancellationTokenSource life = new();
 
@@ -23,6 +26,9 @@ public sealed class IAPManager : Singleton<IAPManager>
 
     /// <summary>Orders that the server is being asked about.</summary>
     readonly HashSet<string> underWay = [];
+
+    Task? opening;
+    bool isLookingAgain;
 
     static IAPManager() => StaticState.OnReset(() =>
     {
@@ -38,11 +44,28 @@ public sealed class IAPManager : Singleton<IAPManager>
     // ---- the store ----------------------------------------------------------------------------------------------------
 
     /// <summary>Opens the store, or looks in again: what is paid there and not delivered yet arrives soon after.</summary>
-    public async Task InitializeAsync()
+    public Task InitializeAsync() => opening is { IsCompleted: false } ? opening : opening = Open();
+
+    async Task Open()
     {
         PaidBenefits.Restore();
         if (await store.Initialize(Catalogue(), payment => DeliverLate(payment).RunAlone()) is { } failure)
             Log.Info($"The store stays closed: {failure.Message}");
+    }
+
+    /// <summary>The server was away or busy. Nobody should have to start the game again to get what is paid.</summary>
+    async Task LookAgain()
+    {
+        if (isLookingAgain) return;
+        isLookingAgain = true;
+        var token = life.Token;
+        try
+        {
+            await Wait.RealSeconds(RetryDelay, token);
+            await Wait.Until(NetworkUtility.IsConnected, token);
+        }
+        finally { isLookingAgain = false; }
+        await InitializeAsync();
     }
 
     /// <summary>Whatever is paid with money, each product once. To the store all of it can be bought again: limits are the shop's.</summary>
@@ -123,7 +146,11 @@ public sealed class IAPManager : Singleton<IAPManager>
         catch (Exception error) when (error is not OperationCanceledException) { Log.Exception(error, payment.ProductId); }
         finally { underWay.Remove(payment.OrderId); }
         token.ThrowIfCancellationRequested();
-        if (!isDelivered) return false;
+        if (!isDelivered)
+        {
+            LookAgain().RunAlone();
+            return false;
+        }
         store.ConfirmPendingPurchase(payment.ProductId);
         PDManager.Data.Shop.DeleteLastPurchaseId(payment.ProductId);
         Report(payment, shopId, placement);

@@ -126,8 +126,10 @@ public sealed class StorePurchaseTests : PlayerTest
         AssertAgreement();
     }
 
-    [Fact]
-    public void Whoever_loses_the_network_after_paying_can_play_on()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_loses_the_network_after_paying_can_play_on(bool isLobbyEnteredAgain)
     {
         Enter();
         uint gold = Amount(eItem.GOLD);
@@ -139,7 +141,7 @@ public sealed class StorePurchaseTests : PlayerTest
         Assert.False(LoadingManager.IsLoading);
         Network.IsCutOff = false;
         Until(() => Manager.PendingCount == 0);
-        Await(IAPManager.Inst.InitializeAsync()); // as whenever the lobby is entered
+        if (isLobbyEnteredAgain) Await(IAPManager.Inst.InitializeAsync());
         Assert.Equal("bought", ReadResult());
         Assert.Equal((gold + ShopReward("SHOP_COIN_1"), ("1", "0")), (Amount(eItem.GOLD), Payments));
     }
