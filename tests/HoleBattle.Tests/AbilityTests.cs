@@ -83,6 +83,16 @@ public sealed class AbilityTests : BattleTest
     }
 
     [Fact]
+    public void The_countdown_goes_on_after_a_stopwatch_for_who_never_lets_go_of_the_stick()
+    {
+        Play(1);
+        Powers.ApplySpeicialBoost(eSpecialBoost.STOPWATCH);
+        UIJoystick.Steered = System.Numerics.Vector2.UnitX;
+        Frames(12 * 60);
+        Assert.InRange(Battle.Timer.LeftTime, Battle.LevelData.time - 4, Battle.LevelData.time - 1);
+    }
+
+    [Fact]
     public void A_shrink_ray_meets_a_toy_once_and_three_of_them_are_enough()
     {
         Play(1);

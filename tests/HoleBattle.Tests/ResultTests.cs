@@ -119,6 +119,24 @@ public sealed class ResultTests : SessionTest
         TapWhenThere("PopupPauseExit.GoToLobby");
         Until(() => InGameManager.Battle == null);
         Assert.Equal((hearts - 1, 1), (Amount(eItem.HEART), PDManager.Data.Stage.FailStackCount));
+        Assert.Equal(1, Facade.stage); // not the level that was left
+        AssertAgreement();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_win_far_ahead_can_not_be_left_as_a_loss_and_does_not_count()
+    {
+        Start(4);
+        uint gold = Amount(eItem.GOLD), hearts = Amount(eItem.HEART);
+        SwallowGoals();
+        Until(() => Battle.IsVictory);
+        Tap(Targets.Find("UIBattleTimer.OnClickPause")!.Value.Pixel);
+        Frames(10);
+        Assert.False(Battle.IsGamePaused);
+        TapWhenThere("PopupBattleClear_Dunnick.OnClickContinue");
+        Until(() => InGameManager.Battle == null);
+        Assert.Equal((0, 1, gold, hearts), (PDManager.Data.Stage.ClearedStage, Facade.stage, Amount(eItem.GOLD), Amount(eItem.HEART)));
         AssertAgreement();
         Assert.Empty(Errors);
     }
@@ -158,7 +176,7 @@ public sealed class ResultTests : SessionTest
     {
         GameStart.Play(opening: () => HoleBattleStart.Open(0));
         Until(() => Scenes.Active.Name == "Lobby" && !Facade.ScreenFadeInOutLoading!.IsCovering);
-        Assert.Null(IBattle.Running);
+        Assert.Null(InGameManager.Battle);
         Assert.Contains(Errors, error => error.Context is "The battle can't begin");
     }
 }

@@ -1,5 +1,6 @@
 using Dunnick.InGame.UI;
 using Engine;
+using KR315.gRPC.Velmo;
 
 namespace Dunnick.HoleBattle;
 
@@ -25,9 +26,15 @@ abstract partial class BattleControllerBase
 
     public virtual void TimeOut() => Fail();
 
+    /// <summary>
+    /// Whoever starts the program may try any level, but the server counts no win beyond the player's next stage. Noted here alone, it would
+    /// leave the player at a stage whose wins are refused for ever.
+    /// </summary>
+    static bool IsAhead => GrpcManager.Instance.MainStage != null && Facade.stage > PDManager.Data.Stage.NextStage;
+
     async Task Win()
     {
-        var report = BattleData.ClearStage();
+        var report = IsAhead ? Task.CompletedTask : BattleData.ClearStage();
         await Wait.Seconds(CheerSeconds, Life);
         await ShowBanner(PopupBattleEnd.eType.CLEAR, WonSeconds);
         await report;

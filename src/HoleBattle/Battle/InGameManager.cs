@@ -71,13 +71,14 @@ sealed class InGameManager : SingletonBehaviour<InGameManager>
         UniversalSceneHandler.Cover(Facade.ScreenFadeInOutLoading!, () => EnterBattleMode().RunAlone());
     }
 
-    /// <summary>Back to the lobby. The town stays until nobody sees it any more.</summary>
+    /// <summary>Back to the lobby, where the player's own next stage waits. The town stays until nobody sees it any more.</summary>
     public void Leave()
     {
         Battle?.Escape();
         UniversalSceneHandler.Cover(Facade.ScreenFadeInOutLoading!, () =>
         {
             Clear();
+            Facade.stage = PDManager.Data.Stage.NextStage;
             Dunnick.InGame.InGameManager.GoHome();
         });
     }

@@ -121,7 +121,7 @@ sealed class Hole : Component
         if (isHeld && !IsMoving)
         {
             _curSpeed = 0;
-            if (!BattleSpecialAbilityManager.Inst.IsTimeStopped) Battle.TryStartTimer();
+            Battle.TryStartTimer();
         }
         IsMoving = isHeld;
         Look.Way = isHeld ? stick!.Input : default;

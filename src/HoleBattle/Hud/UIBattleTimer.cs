@@ -41,7 +41,11 @@ sealed class UIBattleTimer : Component
         return new Widget(At.Fill(), "Timer") { self, badge, counter, pause };
     }
 
-    static void OnClickPause() => PopupManager.Show(ePopupType.PAUSE).RunAlone();
+    /// <summary>Only while the battle runs: what is won already can't be left as a loss.</summary>
+    static void OnClickPause()
+    {
+        if (Battle is { Flow: eBattleFlow.BATTLE }) PopupManager.Show(ePopupType.PAUSE).RunAlone();
+    }
 
     /// <summary>The time is there already: this shows it coming.</summary>
     public void ShowAdded(int seconds)
