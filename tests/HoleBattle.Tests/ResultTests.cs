@@ -110,6 +110,7 @@ public sealed class ResultTests : SessionTest
     public void Leaving_costs_a_heart_and_leads_to_the_lobby()
     {
         Start(3);
+        Facade.IsAdBoost = true; // a bonus level has no use for it
         uint hearts = Amount(eItem.HEART);
         TapWhenThere("UIBattleTimer.OnClickPause", times: 1);
         Battle.TryStartTimer();
@@ -119,7 +120,7 @@ public sealed class ResultTests : SessionTest
         TapWhenThere("PopupPauseExit.GoToLobby");
         Until(() => InGameManager.Battle == null);
         Assert.Equal((hearts - 1, 1), (Amount(eItem.HEART), PDManager.Data.Stage.FailStackCount));
-        Assert.Equal(1, Facade.stage); // not the level that was left
+        Assert.Equal((1, false), (Facade.stage, Facade.IsAdBoost)); // the next stage knows nothing of this one
         AssertAgreement();
         Assert.Empty(Errors);
     }

@@ -79,6 +79,8 @@ sealed class InGameManager : SingletonBehaviour<InGameManager>
         {
             Clear();
             Facade.stage = PDManager.Data.Stage.NextStage;
+            Facade.CurrentBoostList.Clear(); // what this battle has not used must not turn up in the next stage
+            Facade.IsAdBoost = false;
             Dunnick.InGame.InGameManager.GoHome();
         });
     }
