@@ -136,8 +136,10 @@ public sealed class CompetitionTests : PlayerTest
         Assert.Equal(0, (int)Dump.Take()["server"]!["mismatches"]!);
     }
 
+    /// <summary>A call that is on its way arrives in its own time.</summary>
     void Pass(int seconds)
     {
+        if (!Network.IsCutOff && !Manager.IsFakeSession) Settle();
         Clock.Advance(seconds);
         Frames(30);
     }

@@ -46,15 +46,31 @@ public abstract class PlayerTest() : SessionTest(developerCalls: false)
     /// <summary>What a killed program leaves: the disk as it is at this moment. Nothing is closed, nothing is saved.</summary>
     protected void Kill()
     {
-        Thread.Sleep(20); // the databases write on a thread of their own
         var copy = Path.Combine(AppPaths.Data, $"start-{++starts}");
-        Directory.CreateDirectory(copy);
-        foreach (var file in Directory.GetFiles(AppPaths.Data)) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        CopyDisk(copy);
         Manager.Shutdown(GrpcShutdown.Normal);
         var (now, address) = (Clock.UtcMilliseconds, GrpcManager.Address);
         Loop.Reset();
         Clock.SetUtc(now);
         (AppPaths.Data, GrpcManager.Address) = (copy, address);
+    }
+
+    /// <summary>All files of one moment. The databases write on a thread of their own, so a copy during which one has changed is none.</summary>
+    static void CopyDisk(string to)
+    {
+        string before;
+        do
+        {
+            before = Stamps();
+            Thread.Sleep(20);
+            if (Directory.Exists(to)) Directory.Delete(to, recursive: true);
+            Directory.CreateDirectory(to);
+            foreach (var file in Directory.GetFiles(AppPaths.Data)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+        }
+        while (Stamps() != before);
+
+        static string Stamps() => string.Join(' ', new DirectoryInfo(AppPaths.Data).GetFiles().OrderBy(file => file.Name, StringComparer.Ordinal)
+            .Select(file => $"{file.Name} {file.Length} {file.LastWriteTimeUtc.Ticks}"));
     }
 
     protected void Await(Task work)
