@@ -60,7 +60,11 @@ public sealed partial class LobbySequenceManager : SingletonBehaviour<LobbySeque
         {
             if (visit.IsCancellationRequested) return;
             // A step that doesn't listen to the visit's end must not hold up the stage.
-            try { await step(visit).WaitAsync(visit); }
+            try
+            {
+                await step(visit).WaitAsync(visit);
+                await Wait.While(() => ItemSystem.IsShowingReward, visit); // nothing opens over what it has brought
+            }
             catch (OperationCanceledException) { }
             catch (Exception error) { Log.Exception(error, "The lobby goes on with its next step"); }
         }

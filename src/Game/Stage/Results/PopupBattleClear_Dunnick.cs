@@ -72,8 +72,11 @@ public sealed partial class PopupBattleClear_Dunnick
     {
         await LiveEvents.BeforeLeaving();
         AdNetworkManager.TryShowInterstitialAd("StageExit");
-        PDManager.Data.Info.AddLevelBoxCount(1);
-        Facade.LobbyInitLevelBox = true;
+        if (Facade.IsPrevClearGame) // a win that nobody has counted fills no chest
+        {
+            PDManager.Data.Info.AddLevelBoxCount(1);
+            Facade.LobbyInitLevelBox = true;
+        }
         Hide();
         Facade.stage = PDManager.Data.Stage.NextStage;
         IBattle.Running?.EndScene();
