@@ -3,9 +3,11 @@ using Engine;
 namespace Dunnick.HoleBattle;
 
 /// <summary>As much gold as the time allows. Only a bomb can spoil it.</summary>
-sealed class BonusGoldBattleController : BattleControllerBase
+sealed class BonusGoldBattleController : BattleControllerBase, IBattle
 {
     public override int Stars => 3;
+
+    bool IBattle.TakesBoosters => false;
 
     protected override Task Play()
     {

@@ -10,11 +10,9 @@ public sealed class PopupCompetitionGuide : PopupBase
     [Template("Popup/LobbyChallenge/PopupLobbyChallenge_Info")]
     static SceneObject Make()
     {
-        var guide = new PopupCompetitionGuide { popupType = ePopupType.COMPETITION_GUIDE };
-        var window = GuideWindow.Of(Tone.Blue, "Challenge_Title", "Guide_Challenge", "Challenge_Guide");
-        window.Close!.Get<Button>()!.Clicked.Add(guide.Hide);
-        window.Add(new PrizePlate(out guide.txtPrize, At.Group(620, 92)));
-        return new Popup("PopupCompetitionGuide") { guide, window };
+        var guide = new PopupCompetitionGuide();
+        return GuideWindow.Of(guide, ePopupType.COMPETITION_GUIDE, Tone.Blue, "Challenge_Title", "Guide_Challenge", "Challenge_Guide",
+            more: new PrizePlate(out guide.txtPrize, At.Group(620, 92)));
     }
 
     public override void Show()

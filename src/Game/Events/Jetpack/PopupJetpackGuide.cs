@@ -7,10 +7,9 @@ public sealed class PopupJetpackGuide : PopupBase
     [Template("Popup/LiveOps_Hero/PopupLiveOpsHero_Info")]
     static SceneObject Make()
     {
-        var guide = new PopupJetpackGuide { popupType = ePopupType.JETPACK_GUIDE };
-        var window = GuideWindow.Of(Tone.Green, "Jetpack_Title", "Guide_Jetpack", "Jetpack_Guide");
-        window.Close!.Get<Button>()!.Clicked.Add(guide.OnClikcClose);
-        return new Popup("PopupJetpackGuide") { guide, window };
+        var guide = new PopupJetpackGuide();
+        return GuideWindow.Of(
+            guide, ePopupType.JETPACK_GUIDE, Tone.Green, "Jetpack_Title", "Guide_Jetpack", "Jetpack_Guide", close: guide.OnClikcClose);
     }
 
     void OnClikcClose()

@@ -7,13 +7,8 @@ public sealed class PopupZazuzOzudGuide : PopupBase
     bool _isShowRacePopup;
 
     [Template("Popup/LiveOps_ZazuzOzud/PopupLiveOpsZazuzOzud_Info")]
-    static SceneObject Make()
-    {
-        var guide = new PopupZazuzOzudGuide { popupType = ePopupType.RACE_GUIDE };
-        var window = GuideWindow.Of(Tone.Yellow, "Race_Title", "Guide_Race", "Race_Guide");
-        window.Close!.Get<Button>()!.Clicked.Add(guide.Hide);
-        return new Popup("PopupZazuzOzudGuide") { window }.With(guide);
-    }
+    static SceneObject Make() =>
+        GuideWindow.Of(new PopupZazuzOzudGuide(), ePopupType.RACE_GUIDE, Tone.Yellow, "Race_Title", "Guide_Race", "Race_Guide");
 
     public override void Show()
     {

@@ -5,11 +5,6 @@ using Engine;
 public sealed class PopupSeasonPassGuide : PopupBase
 {
     [Template("Popup/Pass/PopupLobbyPass_Info")]
-    static SceneObject Make()
-    {
-        var guide = new PopupSeasonPassGuide { popupType = ePopupType.SEASON_PASS_GUIDE };
-        var window = GuideWindow.Of(Tone.Violet, "Pass_Title", "Guide_Pass", "Pass_Guide");
-        window.Close!.Get<Button>()!.Clicked.Add(guide.Hide);
-        return new Popup("PopupSeasonPassGuide") { guide, window };
-    }
+    static SceneObject Make() =>
+        GuideWindow.Of(new PopupSeasonPassGuide(), ePopupType.SEASON_PASS_GUIDE, Tone.Violet, "Pass_Title", "Guide_Pass", "Pass_Guide");
 }

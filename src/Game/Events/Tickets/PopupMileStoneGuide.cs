@@ -5,11 +5,6 @@ using Engine;
 public sealed class PopupMileStoneGuide : PopupBase
 {
     [Template("Popup/LobbyMilestone/PopupLobbyMilestone_Info")]
-    static SceneObject Make()
-    {
-        var guide = new PopupMileStoneGuide { popupType = ePopupType.MILESTONE_GUIDE };
-        var window = GuideWindow.Of(Tone.Pink, "Milestone_Title", "Guide_Ticket", "Milestone_Guide");
-        window.Close!.Get<Button>()!.Clicked.Add(guide.Hide);
-        return new Popup("PopupMileStoneGuide") { guide, window };
-    }
+    static SceneObject Make() =>
+        GuideWindow.Of(new PopupMileStoneGuide(), ePopupType.MILESTONE_GUIDE, Tone.Pink, "Milestone_Title", "Guide_Ticket", "Milestone_Guide");
 }

@@ -15,6 +15,9 @@ public interface IBattle
     /// <summary>What is taken has to find room; otherwise a bomb ends it.</summary>
     bool HasRack => true;
 
+    /// <summary>Boosters that are brought along do something in it.</summary>
+    bool TakesBoosters => true;
+
     /// <summary>Seconds left.</summary>
     float LimitTime { get; }
 

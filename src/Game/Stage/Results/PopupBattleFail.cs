@@ -69,7 +69,8 @@ public sealed partial class PopupBattleFail
         outOfSlotGuide.Active &= isGuided;
         ShowOffers();
         ShowLosses();
-        goBtnRetryWithAd.Active = Facade.stage >= (int)SpecCall.Option(eOption.LOCK_AD_BOOSTER);
+        goStep3Boosters.Active = battle.TakesBoosters;
+        goBtnRetryWithAd.Active = battle.TakesBoosters && Facade.stage >= (int)SpecCall.Option(eOption.LOCK_AD_BOOSTER);
         lobbyBoostView.SetData(BoostList);
     }
 
