@@ -109,9 +109,9 @@ public sealed class PlatformTests : EngineTest, IDisposable
         var address = $"http://127.0.0.1:{Random.Shared.Next(20_000, 60_000)}/";
         server.Prefixes.Add(address);
         server.Start();
-        _ = Task.Run(async () =>
+        var answers = Task.Run(async () =>
         {
-            while (server.IsListening)
+            for (var i = 0; i < 3; i++)
             {
                 var call = await server.GetContextAsync();
                 call.Response.StatusCode = 500;
@@ -124,6 +124,7 @@ public sealed class PlatformTests : EngineTest, IDisposable
         var got = await Finish(WebRequest.Get(address));
         Assert.Equal((false, 500, null, ""), (got.Success, got.ResponseCode, got.Data, got.Text));
         Assert.Null((await Finish(WebRequest.GetTexture(address))).Texture);
+        await answers;
 
         Task<T> Finish<T>(Task<T> request)
         {
