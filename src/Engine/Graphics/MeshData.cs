@@ -20,4 +20,42 @@ public sealed class MeshData
 
     /// <summary>The same thing with fewer triangles, for shadows, small views and weak machines.</summary>
     public MeshData? Coarser { get; init; }
+
+    /// <summary>Several meshes as one, each moved by its pose. There are more of them when 16 bits can't number all corners.</summary>
+    public static IEnumerable<MeshData> Join(IEnumerable<(MeshData Mesh, Matrix4x4 Pose)> parts)
+    {
+        List<(MeshData Mesh, Matrix4x4 Pose)> together = [];
+        int corners = 0;
+        foreach (var part in parts)
+        {
+            if (corners + part.Mesh.Positions.Length > ushort.MaxValue + 1)
+            {
+                yield return JoinAll(together);
+                together.Clear();
+                corners = 0;
+            }
+            together.Add(part);
+            corners += part.Mesh.Positions.Length;
+        }
+        if (together.Count > 0) yield return JoinAll(together);
+    }
+
+    static MeshData JoinAll(List<(MeshData Mesh, Matrix4x4 Pose)> parts)
+    {
+        int first = 0;
+        List<ushort> triangles = [];
+        foreach (var (mesh, _) in parts)
+        {
+            foreach (ushort corner in mesh.Triangles) triangles.Add((ushort)(first + corner));
+            first += mesh.Positions.Length;
+        }
+        return new()
+        {
+            Positions = [.. parts.SelectMany(part => part.Mesh.Positions, (part, place) => Vector3.Transform(place, part.Pose))],
+            Normals = [.. parts.SelectMany(part => part.Mesh.Normals, (part, normal) => Vector3.Normalize(Vector3.TransformNormal(normal, part.Pose)))],
+            Colours = [.. parts.SelectMany(part => part.Mesh.Colours)],
+            Surfaces = [.. parts.SelectMany(part => part.Mesh.Surfaces)],
+            Triangles = [.. triangles],
+        };
+    }
 }

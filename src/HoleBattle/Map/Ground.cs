@@ -1,6 +1,5 @@
 using System.Numerics;
 using Content.Scenery;
-using Engine;
 
 namespace Dunnick.HoleBattle;
 
@@ -10,26 +9,16 @@ sealed class Ground
     public const float Tile = 2;
 
     /// <summary>Where a neighbour lies, and how something is turned that stands on that edge and looks at the tile.</summary>
-    static readonly (int X, int Z, TileSides Side, float Yaw)[] sides =
-        [(0, 1, TileSides.Far, 180), (1, 0, TileSides.Right, -90), (0, -1, TileSides.Near, 0), (-1, 0, TileSides.Left, 90)];
+    static readonly (int X, int Z, float Yaw)[] sides = [(0, 1, 180), (1, 0, -90), (0, -1, 0), (-1, 0, 90)];
 
     static readonly (int X, int Z)[] corners = [(-1, -1), (-1, 1), (1, -1), (1, 1)];
 
-    readonly HashSet<(int X, int Z)> cells, ways;
+    readonly HashSet<(int X, int Z)> cells;
 
     public Ground(Level level)
     {
-        Theme = level.themeId switch
-        {
-            eLevelTheme.Fruits or eLevelTheme.Vegetables => TownTheme.Garden,
-            eLevelTheme.Gold or eLevelTheme.Drinks => TownTheme.Beach,
-            eLevelTheme.SweetHome or eLevelTheme.Foods_Dessert => TownTheme.Winter,
-            eLevelTheme.ToyCastle => TownTheme.Castle,
-            eLevelTheme.AnimalFreinds => TownTheme.Farm,
-            _ => TownTheme.Street,
-        };
-        cells = CellsOf(level.mapData.tiles);
-        ways = CellsOf(level.mapData.decos);
+        Theme = TileDatabase.Inst.GetThemeInfo(level.themeId)!.look;
+        cells = [.. level.mapData.tiles.SelectMany(tile => tile.p).Select(CellOf)];
         Low = new Vector2(cells.Min(cell => cell.X) - .5f, cells.Min(cell => cell.Z) - .5f) * Tile;
         High = new Vector2(cells.Max(cell => cell.X) + .5f, cells.Max(cell => cell.Z) + .5f) * Tile;
     }
@@ -39,10 +28,6 @@ sealed class Ground
     /// <summary>The corners of everything, x and z.</summary>
     public Vector2 Low { get; }
     public Vector2 High { get; }
-
-    /// <summary>The places of all tiles that look alike, by the name of their print.</summary>
-    public IEnumerable<IGrouping<string, Vector3>> Prints =>
-        cells.GroupBy(cell => ways.Contains(cell) ? TownTiles.Way(Theme, SidesOf(cell)) : TownTiles.Ground(Theme), cell => PlaceOf(cell));
 
     /// <summary>The middle of each edge where the floor ends.</summary>
     public IEnumerable<(Vector3 Place, float Yaw)> Edges =>
@@ -68,6 +53,19 @@ sealed class Ground
          where !cells.Contains(beside)
          select PlaceOf(beside)).Distinct();
 
+    /// <summary>Every place around the town, as far as one can see.</summary>
+    public IEnumerable<Vector3> Land
+    {
+        get
+        {
+            const int far = 20;
+            var ((left, near), (right, farthest)) = (CellOf(new(Low.X + Tile / 2, 0, Low.Y + Tile / 2)), CellOf(new(High.X - Tile / 2, 0, High.Y - Tile / 2)));
+            for (int x = left - far; x <= right + far; x++)
+                for (int z = near - far; z <= farthest + far; z++)
+                    if (!cells.Contains((x, z))) yield return PlaceOf((x, z));
+        }
+    }
+
     /// <summary>How far away from the player the floor goes in a strip around this x.</summary>
     public float FarEdge(float x, float half) =>
         cells.Where(cell => MathF.Abs(cell.X * Tile - x) < half + Tile / 2).Select(cell => (cell.Z + .5f) * Tile).DefaultIfEmpty(High.Y).Max();
@@ -79,19 +77,7 @@ sealed class Ground
 
     public bool Contains(Vector3 place) => cells.Contains(CellOf(place));
 
-    static HashSet<(int, int)> CellsOf(List<TileData> tiles)
-    {
-        HashSet<(int, int)> cells = [];
-        foreach (var place in tiles.SelectMany(tile => tile.p))
-            if (!cells.Add(CellOf(place))) Log.Error($"Two tiles lie at {place}");
-        return cells;
-    }
-
     static (int, int) CellOf(Vector3 place) => ((int)MathF.Round(place.X / Tile), (int)MathF.Round(place.Z / Tile));
 
     static Vector3 PlaceOf((int X, int Z) cell) => new(cell.X * Tile, 0, cell.Z * Tile);
-
-    /// <summary>On which sides a way goes on.</summary>
-    TileSides SidesOf((int X, int Z) cell) =>
-        sides.Where(side => ways.Contains((cell.X + side.X, cell.Z + side.Z))).Aggregate(TileSides.None, (all, side) => all | side.Side);
 }

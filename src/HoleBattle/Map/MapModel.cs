@@ -19,14 +19,24 @@ sealed class MapModel : Component
 
     public async Task Init(Level level)
     {
-        await ToyBox.Prepare([.. level.PropIds, .. Enum.GetNames<eSpecialProp>().Where(ToyBox.Knows)]);
-        Object.Add(TownScenery.Build(Ground = new(level)));
+        await Task.WhenAll(ToyBox.Prepare([.. level.PropIds, .. Enum.GetNames<eSpecialProp>().Where(ToyBox.Knows)]), TileMap.Preload(level));
+        InitMap(level);
         foreach (var (id, place) in level.zones) zones[id] = place;
         foreach (var point in level.points)
             if (TryFind(point.zId, out var zone)) LevelPoints.Add(new(point, zone + point.p));
         foreach (var pattern in level.patterns) SpawnPropPattern(pattern);
         foreach (var bundle in level.propBundles)
             foreach (var (place, turn, zone) in bundle.placements) SpawnProp(bundle.pId, zone, place, turn);
+    }
+
+    void InitMap(Level level)
+    {
+        Ground = new(level);
+        var grid = TileMap.Place(level, Object);
+        RuleTilesController.GenerateRuleTiles(grid);
+        RuleTilesController.BakeRuleTiles(grid);
+        TileMap.AddBackground(level, Ground.Land, grid.Object);
+        Object.Add(TownScenery.Build(Ground));
     }
 
     public void Clear() => Props.Clear();

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Engine;
+
+namespace Dunnick.HoleBattle;
+
+/// <summary>The grid that tiles lie on, layer upon layer.</summary>
+sealed class RuleTileList3D : Component
+{
+    /// <summary>Layers are thin: each shows over the one below, and toys stand on all of them alike.</summary>
+    public readonly Vector3 cellSize = new(Ground.Tile, .01f, Ground.Tile);
+
+    /// <summary>The tiles by their places, while they look for their neighbours.</summary>
+    public readonly Dictionary<Vector3, RuleTile3D> ruleTileDict = [];
+
+    /// <summary>The lowest first.</summary>
+    public readonly List<SceneObject> tilemapLevels = [];
+
+    /// <summary>How high the lowest layer lies.</summary>
+    public float startHeight;
+
+    /// <summary>All tiles, also those that are switched off.</summary>
+    public IEnumerable<RuleTile3D> Tiles => tilemapLevels.SelectMany(level => level.GetAllBelow<RuleTile3D>(includeInactive: true));
+
+    public SceneObject AddLevel(string name, Vector3 position)
+    {
+        var level = SceneObject.Create(name, Object);
+        level.Transform.Position = position;
+        tilemapLevels.Add(level);
+        return level;
+    }
+}
