@@ -67,7 +67,7 @@ public static class Assets
         foreach (var method in part.GetTypes().Where(type => !type.ContainsGenericParameters).SelectMany(type => type.GetMethods(statics)))
         {
             foreach (var template in method.GetCustomAttributes<TemplateAttribute>())
-                Register(template.Key, () => new Template(template.Name, method.CreateDelegate<Func<SceneObject>>()));
+                Register(template.Key, () => new Template(template.Name, Builder(method)));
             if (method.GetCustomAttribute<SceneTemplateAttribute>() is { } scene)
                 Register(scene.Key, () => new SceneTemplate(scene.Name, method.CreateDelegate<Func<IEnumerable<SceneObject>>>()));
             if (method.GetCustomAttribute<AssetAttribute>() is { } asset)
@@ -75,6 +75,13 @@ public static class Assets
             if (method.GetCustomAttribute<StartHookAttribute>() is { } hook)
                 StartHooks.Add(hook.Moment, method.CreateDelegate<Action>());
         }
+    }
+
+    static Func<SceneObject> Builder(MethodInfo method)
+    {
+        int handedOut = method.GetParameters().Length;
+        if (handedOut == 0) return method.CreateDelegate<Func<SceneObject>>();
+        return () => (SceneObject)method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, new object?[handedOut], null)!;
     }
 
     static Task<object?> Begin(Entry entry, string key)

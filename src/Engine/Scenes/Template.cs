@@ -28,9 +28,12 @@ public sealed class SceneTemplate(string name, Func<IEnumerable<SceneObject>> bu
     public IEnumerable<SceneObject> Build() => build();
 }
 
-/// <summary>Puts the tree that a static method builds into the catalogue, under the key with ".prefab" behind it.</summary>
+/// <summary>
+/// Puts the tree that a static method builds into the catalogue, under the key with ".prefab" behind it. The method may also hand out parts of
+/// the tree through <c>out</c> parameters, for callers of its own.
+/// </summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
-public sealed class TemplateAttribute(string key) : Attribute
+public class TemplateAttribute(string key) : Attribute
 {
     public const string Suffix = ".prefab";
     public string Key { get; } = key + Suffix;

@@ -9,14 +9,6 @@ public sealed partial class PopupLobbyDeleteAccount
     readonly OneAtATime answer = new();
     int _step;
 
-    [Template("Popup/LobbySetting/PopupLobbySetting_Delete")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.DELETE_ACCOUNT;
-        return root;
-    }
-
     public override void Show()
     {
         base.Show();

@@ -10,14 +10,6 @@ public sealed partial class PopupLobbyFollowLike
     /// <summary>The player has been at one of the pages.</summary>
     public Relay OnReward { get; } = new();
 
-    [Template("Popup/LobbySetting/PopupLobbySetting_Follow")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.FOLLOW_LIKE;
-        return root;
-    }
-
     /// <summary>The gift for a visit, as it is promised.</summary>
     public static string RewardText(eType type) => ShopManager.Inst.GetReward(ShopIdOf(type)) is [var first, ..] ? $"+{first.Count}" : "";
 

@@ -6,14 +6,6 @@ public sealed partial class PopupLobbyLogin
 {
     readonly OneAtATime sign = new();
 
-    [Template("Popup/LobbySetting/PopupLobbySetting_Save")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.LOGIN;
-        return root;
-    }
-
     public override void Show()
     {
         base.Show();

@@ -6,14 +6,6 @@ public sealed partial class PopupLobbyLoginResult
 {
     Action? onRetry;
 
-    [Template("Popup/LobbySetting/PopupLobbySetting_Account")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.LOGIN_RESULT;
-        return root;
-    }
-
     /// <summary>Fills the popup after it was shown.</summary>
     public void SetData(bool isSuccess, AuthPlatform platform, Action? onRetry)
     {

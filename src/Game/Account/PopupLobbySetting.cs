@@ -4,14 +4,6 @@ using static PopupLobbyFollowLike;
 
 public sealed partial class PopupLobbySetting
 {
-    [Template("Popup/LobbySetting/PopupLobbySetting")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.SETTING;
-        return root;
-    }
-
     public override void Show()
     {
         base.Show();

@@ -3,14 +3,6 @@ using Zanth.Module;
 
 public sealed partial class PopupReview
 {
-    [Template("Popup/Review/PopupReview")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.REVIEW;
-        return root;
-    }
-
     /// <summary>Nobody is asked twice.</summary>
     public override void Show()
     {

@@ -3,14 +3,6 @@ using Engine;
 
 public sealed partial class PopupPurchaseResult
 {
-    [Template("Popup/Common/PopupPurchaseResult")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.PURCHASE_RESULT;
-        return root;
-    }
-
     /// <param name="isDelivered">False when the money has arrived and the goods have not.</param>
     public void SetData(EnumResult result, bool isDelivered = true)
     {

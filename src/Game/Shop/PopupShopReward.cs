@@ -9,15 +9,6 @@ public sealed partial class PopupShopReward
     RewardBundle _rewardBundle = new(true);
     readonly List<RewardCell> _listCell = [];
 
-    [Template("Popup/Shop/PopupShopReward")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.SHOP_REWARD;
-        popup.animType = eAnimType.Fade;
-        return root;
-    }
-
     protected override void OnCreate()
     {
         base.OnCreate();

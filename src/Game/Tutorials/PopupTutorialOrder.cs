@@ -6,15 +6,6 @@ public sealed partial class PopupTutorialOrder
 {
     const string Story = "Ingame_Order 0";
 
-    [Template("Popup/Tutorial/PopupTutorial_Order")]
-    static SceneObject Make()
-    {
-        var root = Build(out var order);
-        order.popupType = ePopupType.TUTORIAL_ORDER;
-        order.closeByEscapeType = ePopupEscapeType.BLOCK_ESCAPE;
-        return root;
-    }
-
     protected override void OnCreate()
     {
         base.OnCreate();

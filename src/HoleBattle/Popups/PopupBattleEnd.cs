@@ -10,10 +10,10 @@ sealed class PopupBattleEnd : PopupBase
 
     SceneObject goClear = null!, goFail = null!;
 
-    [Template("Popup/BattleEnd/PopupBattleEnd")]
+    [PopupTemplate(ePopupType.BATTLE_END)]
     static SceneObject Make()
     {
-        var popup = new PopupBattleEnd { popupType = ePopupType.BATTLE_END, closeByEscapeType = ePopupEscapeType.BLOCK_ESCAPE, isSilent = true };
+        var popup = new PopupBattleEnd { closeByEscapeType = ePopupEscapeType.BLOCK_ESCAPE, isSilent = true };
         return new Popup("PopupBattleEnd")
         {
             popup,

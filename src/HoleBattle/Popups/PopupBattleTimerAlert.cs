@@ -10,10 +10,10 @@ sealed class PopupBattleTimerAlert : PopupBase
 
     Label txtTime = null!;
 
-    [Template("Popup/BattleTimeAlert/PopupBattleTimeAlert")]
+    [PopupTemplate(ePopupType.BATTLE_TIME_ALERT)]
     static SceneObject Make()
     {
-        var popup = new PopupBattleTimerAlert { popupType = ePopupType.BATTLE_TIME_ALERT, closeByEscapeType = ePopupEscapeType.IGNORE, isSilent = true };
+        var popup = new PopupBattleTimerAlert { closeByEscapeType = ePopupEscapeType.IGNORE, isSilent = true };
         return new Widget(At.Fill(), "PopupBattleTimeAlert")
         {
             popup, new Canvas { TakesTouches = false }, new Words(out popup.txtTime, Kit.Title.On(Tone.Red).At(150), At.Centre(900, 200, y: 420)),

@@ -15,10 +15,10 @@ sealed partial class PopupContentIntroduce
     readonly UIConditionalButton btnConfirm = new();
     Label txtTitle = null!;
 
-    [Template("Popup/ContentIntroduce/PopupContentIntroduce")]
+    [PopupTemplate(ePopupType.CONTENT_INTRODUCE)]
     static SceneObject Make()
     {
-        var popup = new PopupContentIntroduce { popupType = ePopupType.CONTENT_INTRODUCE, closeByEscapeType = ePopupEscapeType.BLOCK_ESCAPE };
+        var popup = new PopupContentIntroduce { closeByEscapeType = ePopupEscapeType.BLOCK_ESCAPE };
         var window = new Window(Tone.Violet, "", null, Tone.Violet, host: Emblems.Telling);
         popup.txtTitle = window.Title.Title;
         foreach (var type in Enum.GetValues<eType>())

@@ -14,14 +14,6 @@ public sealed partial class PopupNickName
     readonly OneAtATime answer = new();
     Sequence? _seq;
 
-    [Template("Popup/LobbyProfile/PopupName")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.NICKNAME;
-        return root;
-    }
-
     public override void Show()
     {
         base.Show();

@@ -9,16 +9,6 @@ public sealed partial class PopupProfileEdit
 
     TabViewController<eViewType> _tabController = null!;
 
-    [Template("Popup/LobbyProfile/PopupLobbyProfile_Edit")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.PROFILE_EDIT;
-        popup.animType = eAnimType.Slide_Cubic;
-        popup.closeByEscapeType = ePopupEscapeType.IGNORE; // its own question stands before the back key
-        return root;
-    }
-
     protected override void OnCreate()
     {
         base.OnCreate();

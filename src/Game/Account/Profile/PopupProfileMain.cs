@@ -5,14 +5,6 @@ public sealed partial class PopupProfileMain
 {
     const float CountSeconds = .5f;
 
-    [Template("Popup/LobbyProfile/PopupLobbyProfile")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.PROFILE_MAIN;
-        return root;
-    }
-
     public override void Show()
     {
         base.Show();

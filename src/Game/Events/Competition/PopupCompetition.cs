@@ -35,15 +35,6 @@ public sealed partial class PopupCompetition
     /// <summary>The player may go. While the players jump, and while the prize is on its way, the board stays.</summary>
     bool CanLeave { get => goClose1.Active; set => goClose1.Active = goClose2.Active = value; }
 
-    [Template("Popup/LobbyChallenge/PopupLobbyChallenge_02")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.COMPETITION;
-        popup.animType = eAnimType.Fade;
-        return root;
-    }
-
     public static async Task Open(eState state)
     {
         if (await PopupManager.Show(ePopupType.COMPETITION) is PopupCompetition board) board.SetData(state);

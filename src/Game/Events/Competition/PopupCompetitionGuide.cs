@@ -7,11 +7,11 @@ public sealed class PopupCompetitionGuide : PopupBase
 {
     Label txtPrize = null!;
 
-    [Template("Popup/LobbyChallenge/PopupLobbyChallenge_Info")]
+    [PopupTemplate(ePopupType.COMPETITION_GUIDE)]
     static SceneObject Make()
     {
         var guide = new PopupCompetitionGuide();
-        return GuideWindow.Of(guide, ePopupType.COMPETITION_GUIDE, Tone.Blue, "Challenge_Title", "Guide_Challenge", "Challenge_Guide",
+        return GuideWindow.Of(guide, Tone.Blue, "Challenge_Title", "Guide_Challenge", "Challenge_Guide",
             more: new PrizePlate(out guide.txtPrize, At.Group(620, 92)));
     }
 

@@ -9,16 +9,6 @@ public sealed partial class PopupCompetitionLoading
 
     static CompetitionManager Run => CompetitionManager.Inst;
 
-    [Template("Popup/LobbyChallenge/PopupLobbyChallenge_Loading")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.COMPETITION_LOADING;
-        popup.animType = eAnimType.Fade;
-        popup.closeByEscapeType = ePopupEscapeType.BLOCK_ESCAPE;
-        return root;
-    }
-
     protected override void OnCreate()
     {
         base.OnCreate();

@@ -11,15 +11,6 @@ public sealed partial class PopupCompetitionReward
     List<CompetitionManager.CompetitionProfile> _otherProfiles = [];
     Sequence? feast;
 
-    [Template("Popup/LobbyChallenge/PopupLobbyChallenge_Reward")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.COMPETITION_REWARD;
-        popup.animType = eAnimType.Fade;
-        return root;
-    }
-
     public override void Show()
     {
         base.Show();

@@ -6,14 +6,6 @@ public sealed partial class PopupCompetitionStart
 {
     static CompetitionManager Run => CompetitionManager.Inst;
 
-    [Template("Popup/LobbyChallenge/PopupLobbyChallenge_01")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.COMPETITION_START;
-        return root;
-    }
-
     public override void Show()
     {
         base.Show();

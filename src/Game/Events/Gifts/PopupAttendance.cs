@@ -17,15 +17,6 @@ public sealed partial class PopupAttendance
 
     static PlayerAttendance Record => PDManager.Data.Attendance;
 
-    [Template("Popup/LobbyDaily/PopupLobbyDaily")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.ATTENDANCE;
-        popup.animType = eAnimType.Fade;
-        return root;
-    }
-
     protected override void OnCreate()
     {
         base.OnCreate();

@@ -17,14 +17,6 @@ public sealed partial class PopupVideoBonus
 
     static PlayerVideoBonus Record => PDManager.Data.VideoBonus;
 
-    [Template("Popup/LobbyVideoBonus/PopupLobbyVideoBonus")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.VIDEOBONUS;
-        return root;
-    }
-
     public override void Show()
     {
         base.Show();

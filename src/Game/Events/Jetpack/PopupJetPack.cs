@@ -11,14 +11,6 @@ public sealed partial class PopupJetPack
 
     static bool IsOnGround => Record.TrimedPoint == 0;
 
-    [Template("Popup/LiveOps_Hero/PopupLiveOpsHero_01")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.JETPACK;
-        return root;
-    }
-
     protected override void OnCreate()
     {
         base.OnCreate();

@@ -4,12 +4,11 @@ using Engine;
 /// <summary>The jetpack climb in three pictures; they lead to the climb itself.</summary>
 public sealed class PopupJetpackGuide : PopupBase
 {
-    [Template("Popup/LiveOps_Hero/PopupLiveOpsHero_Info")]
+    [PopupTemplate(ePopupType.JETPACK_GUIDE)]
     static SceneObject Make()
     {
         var guide = new PopupJetpackGuide();
-        return GuideWindow.Of(
-            guide, ePopupType.JETPACK_GUIDE, Tone.Green, "Jetpack_Title", "Guide_Jetpack", "Jetpack_Guide", close: guide.OnClikcClose);
+        return GuideWindow.Of(guide, Tone.Green, "Jetpack_Title", "Guide_Jetpack", "Jetpack_Guide", close: guide.OnClikcClose);
     }
 
     void OnClikcClose()

@@ -18,14 +18,6 @@ public sealed partial class PopupZazuzOzud
     /// <summary>The player is first, and the prize not claimed yet.</summary>
     static bool IsPrizeDue => Race.GetState() == EventRaceManager.eState.IN_PROGRESS && Race.RaceResults is [{ OwnerType: ZazuzOzudOwnerType.Owner }, ..];
 
-    [Template("Popup/LiveOps_ZazuzOzud/PopupLiveOpsZazuzOzud_02")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.RACE;
-        return root;
-    }
-
     public override void Show()
     {
         base.Show();

@@ -6,9 +6,9 @@ public sealed class PopupZazuzOzudGuide : PopupBase
 {
     bool _isShowRacePopup;
 
-    [Template("Popup/LiveOps_ZazuzOzud/PopupLiveOpsZazuzOzud_Info")]
+    [PopupTemplate(ePopupType.RACE_GUIDE)]
     static SceneObject Make() =>
-        GuideWindow.Of(new PopupZazuzOzudGuide(), ePopupType.RACE_GUIDE, Tone.Yellow, "Race_Title", "Guide_Race", "Race_Guide");
+        GuideWindow.Of(new PopupZazuzOzudGuide(), Tone.Yellow, "Race_Title", "Guide_Race", "Race_Guide");
 
     public override void Show()
     {

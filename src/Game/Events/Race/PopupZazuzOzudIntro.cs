@@ -4,14 +4,6 @@ public sealed partial class PopupZazuzOzudIntro
 {
     static EventRaceManager Race => EventRaceManager.Inst;
 
-    [Template("Popup/LiveOps_ZazuzOzud/PopupLiveOpsZazuzOzud_01")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.RACE_INTRO;
-        return root;
-    }
-
     public override void Show()
     {
         base.Show();

@@ -19,14 +19,6 @@ public sealed partial class PopupSeasonPass
     static EventSeasonPassManager Pass => EventSeasonPassManager.Inst;
     static PlayerSeasonPass Record => PDManager.Data.SeasonPass;
 
-    [Template("Popup/Pass/PopupLobbyPass")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.SEASON_PASS;
-        return root;
-    }
-
     public override void Show()
     {
         base.Show();

@@ -7,14 +7,6 @@ public sealed partial class PopupSeasonPassBuy
 
     static EventSeasonPassManager Pass => EventSeasonPassManager.Inst;
 
-    [Template("Popup/Pass/PopupLobbyPass_Buy")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.SEASON_PASS_BUY;
-        return root;
-    }
-
     public override void Show()
     {
         base.Show();

@@ -7,15 +7,6 @@ public sealed partial class PopupSeasonPassChestReward
     int _chestGold;
     Tween? counting;
 
-    [Template("Popup/Pass/PopupLobbyPass_ChestReward")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.SEASON_PASS_CHEST_REWARD;
-        popup.animType = eAnimType.Fade;
-        return root;
-    }
-
     /// <summary>The coins count up while the chest trembles.</summary>
     public void SetData(int chestGold)
     {

@@ -7,15 +7,6 @@ public sealed partial class PopupSeasonPassCloseReward
 
     readonly List<RewardCell> _listCell = [];
 
-    [Template("Popup/Pass/PopupLobbyPass_CloseReward")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.SEASON_PASS_CLOSE_REWARD;
-        popup.animType = eAnimType.Fade;
-        return root;
-    }
-
     public void SetData(RewardBundle bundle)
     {
         while (_listCell.Count < bundle.rewards.Count)

@@ -2,14 +2,6 @@ using Engine;
 
 public sealed partial class PopupSeasonPassIntro
 {
-    [Template("Popup/Pass/PopupLobbyPass_Start")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.SEASON_PASS_INTRO;
-        return root;
-    }
-
     public override void Show()
     {
         base.Show();

@@ -12,15 +12,7 @@ public sealed partial class PopupMileStone
     /// <summary>Whoever has played on this device has seen the guide.</summary>
     static bool IsShowGuide => Preferences.Get(GuideShown, 0) == 1;
 
-    [Template("Popup/LobbyMilestone/PopupLobbyMilestone_02")]
-    static SceneObject Make()
-    {
-        var root = Build(Block, out var popup);
-        popup.popupType = ePopupType.MILESTONE;
-        return root;
-    }
-
-    /// <summary>The first row is the top of the tower.</summary>
+    /// <summary>The first row is the top of the tower, so it counts down to level 1.</summary>
     static Widget Block(ListView tower, int row)
     {
         var block = tower.Cell(SlotMileStone.Template, SlotMileStone.Build);

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>The ticket hunt in three pictures.</summary>
 public sealed class PopupMileStoneGuide : PopupBase
 {
-    [Template("Popup/LobbyMilestone/PopupLobbyMilestone_Info")]
+    [PopupTemplate(ePopupType.MILESTONE_GUIDE)]
     static SceneObject Make() =>
-        GuideWindow.Of(new PopupMileStoneGuide(), ePopupType.MILESTONE_GUIDE, Tone.Pink, "Milestone_Title", "Guide_Ticket", "Milestone_Guide");
+        GuideWindow.Of(new PopupMileStoneGuide(), Tone.Pink, "Milestone_Title", "Guide_Ticket", "Milestone_Guide");
 }

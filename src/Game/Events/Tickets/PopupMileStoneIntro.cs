@@ -10,14 +10,6 @@ public sealed partial class PopupMileStoneIntro
 
     static EventMileStoneManager Hunt => EventMileStoneManager.Inst;
 
-    [Template("Popup/LobbyMilestone/PopupLobbyMilestone_01")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.MILESTONE_INTRO;
-        return root;
-    }
-
     /// <summary>Introduces the hunt, and then its tower; whoever would rather play does that.</summary>
     internal static async Task Guide(CancellationToken visit)
     {

@@ -2,14 +2,6 @@ using Engine;
 
 public sealed partial class PopupLevelBox
 {
-    [Template("Popup/Lobby_LevelChest/PopupLevelChest")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.LEVEL_BOX;
-        return root;
-    }
-
     public override void Show()
     {
         base.Show();

@@ -12,16 +12,6 @@ public sealed partial class PopupLevelBoxReward
     /// <summary>What was in it.</summary>
     List<RewardData> rewards = [];
 
-    [Template("Popup/Lobby_LevelChest/PopupLevelChectOpen")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.LEVEL_BOX_REWARD;
-        popup.animType = eAnimType.Fade;
-        popup.closeByEscapeType = ePopupEscapeType.BLOCK_ESCAPE;
-        return root;
-    }
-
     public override void Show()
     {
         base.Show();

@@ -10,9 +10,10 @@ public sealed partial class PopupPackUnlock : PopupBase
     public CellPack cellPack = null!;
     public Label txtTitle = null!;
 
+    [PopupTemplate(ePopupType.PACK_UNLOCK)]
     public static Widget Build(out PopupPackUnlock unlock)
     {
-        unlock = new();
+        unlock = new() { animType = eAnimType.FullScreen_Bubble };
         var shelf = CellPack.Build();
         unlock.cellPack = shelf.Get<CellPack>()!;
         shelf.Transform.LocalScale = new(ShelfSize);

@@ -4,14 +4,6 @@ using Engine;
 
 public sealed partial class PopupPackUnlock
 {
-    [Template("Popup/PackUnlock/PopupPackUnlock")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        (popup.popupType, popup.animType) = (ePopupType.PACK_UNLOCK, eAnimType.FullScreen_Bubble);
-        return root;
-    }
-
     /// <summary>Shows the pack that the player has just come to the end of.</summary>
     public override void Show()
     {

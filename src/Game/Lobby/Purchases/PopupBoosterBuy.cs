@@ -7,14 +7,6 @@ public sealed partial class PopupBoosterBuy : IBoosterOffer
 {
     string _shopId = "";
 
-    [Template("Popup/BoosterBuy/PopupBoosterBuy")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.LOBBY_BOOSTER_BUY;
-        return root;
-    }
-
     /// <summary>Offers a row of the shop.</summary>
     public void SetData(string shopId)
     {

@@ -15,14 +15,6 @@ public sealed partial class PopupLobbyHeartBuy
     static int Hearts => (int)ItemSystem.GetAmount(eItem.HEART);
     static int Most => (int)TimeContentManager.GetHeartMaxAmount();
 
-    [Template("Popup/LobbyLivesBuy/PopupLobbyLivesBuy")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.LOBBY_HEART_BUY;
-        return root;
-    }
-
     public override void Show()
     {
         base.Show();

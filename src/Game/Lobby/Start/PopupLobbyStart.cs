@@ -13,14 +13,6 @@ public sealed partial class PopupLobbyStart
 
     static PopupLobbyStart() => StaticState.OnReset(BoostList.Clear, outlivesRestart: true);
 
-    [Template("Popup/LobbyStart/PopupLobbyStart")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.LOBBY_START;
-        return root;
-    }
-
     /// <summary>What says that a level is hard.</summary>
     public UIRect TrButtonHard => titleInfoDict[1].panel.Rect;
 

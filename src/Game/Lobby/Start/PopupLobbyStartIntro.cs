@@ -2,14 +2,6 @@ using Engine;
 
 public sealed partial class PopupLobbyStartIntro
 {
-    [Template("Popup/LobbyStart/PopupLobbyStart_StreakBox_Info")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.LOBBY_START_INTRO;
-        return root;
-    }
-
     public override void Show()
     {
         base.Show();

@@ -24,9 +24,10 @@ public abstract class PopupBase : Component
     /// <summary>Closing is quicker than opening: who closes a window wants to go on.</summary>
     const float ClosingShare = .7f;
 
-    // ---- set by its template ------------------------------------------------------------------------------------------
-
+    /// <summary>Set by <see cref="PopupManager"/>, which makes it.</summary>
     public ePopupType popupType = ePopupType.NONE;
+
+    // ---- set by its template ------------------------------------------------------------------------------------------
 
     /// <summary>The panel that grows or slides. Left open, it is the window of the popup, or else the last thing in it.</summary>
     public UIRect? rtContent;

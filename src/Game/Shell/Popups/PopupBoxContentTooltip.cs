@@ -16,17 +16,6 @@ public sealed partial class PopupBoxContentTooltip
 
     UIRect? _tergetTransform;
 
-    [Template("Popup/PopupBoxContentTooltip/PopupBoxContentTooltip")]
-    static SceneObject Make()
-    {
-        var root = Build(out var tip);
-        tip.popupType = ePopupType.BOXCONTENTTOOLTIP;
-        tip.animType = eAnimType.None;
-        tip.closeByEscapeType = ePopupEscapeType.IGNORE;
-        tip.isFixStackLayer = tip.isIgnoreStackLayer = true;
-        return root;
-    }
-
     /// <summary>Fills the bubble after it was shown. With nothing to show it closes again; of too much it shows the beginning.</summary>
     /// <param name="isAuto">Lets the bubble stand where there is more room: above what lies low.</param>
     /// <param name="isUp">Above, when that is not left to the bubble.</param>

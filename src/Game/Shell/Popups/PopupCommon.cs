@@ -8,15 +8,6 @@ public sealed partial class PopupCommon
     Routine? countdown;
     int _timeSec;
 
-    [Template("Popup/Common/PopupCommon")]
-    static SceneObject Make()
-    {
-        var root = Build(out var common);
-        common.popupType = ePopupType.COMMON;
-        common.closeByEscapeType = ePopupEscapeType.BLOCK_ESCAPE;
-        return root;
-    }
-
     public override void Show()
     {
         base.Show();

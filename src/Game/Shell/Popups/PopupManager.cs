@@ -106,6 +106,7 @@ public sealed partial class PopupManager : SingletonBehaviour<PopupManager>, IMa
         }
         var made = found.Build();
         var popup = made.Get<PopupBase>() ?? throw new InvalidOperationException($"The template of the popup {type} has no {nameof(PopupBase)}.");
+        popup.popupType = type;
         made.Place((parent ?? trAnchor).Object);
         _listActivePopup.Add(popup);
         if (show) popup.Show();
@@ -113,7 +114,7 @@ public sealed partial class PopupManager : SingletonBehaviour<PopupManager>, IMa
         return popup;
     }
 
-    static string AddressOf(ePopupType type) =>
+    internal static string AddressOf(ePopupType type) =>
         otherAddresses.TryGetValue(type, out string? other) ? other + TemplateAttribute.Suffix : AddressableKeyMapping.GetPopupAddress(type);
 
     static async Task<PopupBase?> Logged(Task<PopupBase?> showing)

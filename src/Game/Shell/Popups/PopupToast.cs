@@ -8,17 +8,6 @@ public sealed partial class PopupToast
     Run? _runNormal;
     Sequence? _seqNormal;
 
-    [Template("Popup/Toast/PopupToast")]
-    static SceneObject Make()
-    {
-        var root = Build(out var toast);
-        toast.popupType = ePopupType.TOAST;
-        toast.animType = eAnimType.None;
-        toast.closeByEscapeType = ePopupEscapeType.IGNORE;
-        toast.isFixStackLayer = toast.isIgnoreStackLayer = true;
-        return root;
-    }
-
     /// <summary>Shows a line, in place of the one that may still be there.</summary>
     public void SetData(string message)
     {

@@ -8,9 +8,10 @@ public sealed partial class PopupSample : PopupBase
     public Label txtCount = null!;
     public ToyButton btnMore = null!, btnNext = null!;
 
-    public static Widget Build(out PopupSample sample)
+    /// <summary>A real popup says above this which kind it is: <c>[PopupTemplate(ePopupType.REVIEW)]</c>.</summary>
+    public static Widget Build(eAnimType way)
     {
-        sample = new();
+        var sample = new PopupSample { animType = way };
         return new Popup("PopupSample")
         {
             sample,

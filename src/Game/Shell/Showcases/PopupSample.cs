@@ -4,14 +4,6 @@ public sealed partial class PopupSample
 {
     int count;
 
-    /// <summary>The template behind the key; a real popup has it as an attribute: <c>[Template("Popup/Review/PopupReview")]</c>.</summary>
-    internal static SceneObject Make(ePopupType type, eAnimType way)
-    {
-        var root = Build(out var popup);
-        (popup.popupType, popup.animType) = (type, way);
-        return root;
-    }
-
     /// <summary>Once, when the popup is made: what its buttons do.</summary>
     protected override void OnCreate()
     {

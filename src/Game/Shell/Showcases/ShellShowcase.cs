@@ -21,7 +21,7 @@ static class ShellShowcase
         var buttons = ways.Select((way, i) =>
         {
             var kind = kinds[i];
-            Assets.Register(AddressableKeyMapping.GetPopupAddress(kind), () => new Template($"{kind}", () => PopupSample.Make(kind, way)));
+            Assets.Register(AddressableKeyMapping.GetPopupAddress(kind), () => new Template($"{kind}", () => PopupSample.Build(way)));
             return ($"{way}", (Action)(() => PopupManager.Show(kind).RunAlone()));
         });
         return Page([.. buttons]);

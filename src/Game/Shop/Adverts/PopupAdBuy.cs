@@ -6,14 +6,6 @@ public sealed partial class PopupAdBuy
 
     bool _isAutoOpen;
 
-    [Template("Popup/ADS/PopupADS_02")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.AD_BUY;
-        return root;
-    }
-
     public override void Show()
     {
         base.Show();

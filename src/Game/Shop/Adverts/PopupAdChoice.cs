@@ -5,15 +5,6 @@ public sealed partial class PopupAdChoice
     /// <summary>Seconds in which a tap meant for something else chooses nothing.</summary>
     const float Guard = 1;
 
-    [Template("Popup/ADS/PopupADS_01")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.AD_CHOICE;
-        popup.closeByEscapeType = ePopupEscapeType.BLOCK_ESCAPE;
-        return root;
-    }
-
     public override void Show()
     {
         base.Show();

@@ -11,16 +11,6 @@ public sealed partial class PopupBattleClear_Dunnick
     bool isAnimationRunning;
     int landed;
 
-    [Template("Popup/BattleClear/PopupBattleClear")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.BATTLE_CLEAR;
-        popup.closeByEscapeType = ePopupEscapeType.BLOCK_ESCAPE;
-        popup.animType = eAnimType.Fade;
-        return root;
-    }
-
     public void SetData(IBattle battle)
     {
         landed = 0;

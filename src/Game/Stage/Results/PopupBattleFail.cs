@@ -25,14 +25,9 @@ public sealed partial class PopupBattleFail
 
     static int Price => (int)Amounts.ContinuePrice(Facade.Spec.Tables);
 
-    [Template("Popup/BattleFail/PopupBattleFail")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup, Facade.stage, IBattle.Running!.Difficulty.Tone(usual: Content.Interface.Tone.Violet), IBattle.Running.HasRack);
-        popup.popupType = ePopupType.BATTLE_FAIL;
-        popup.closeByEscapeType = ePopupEscapeType.BLOCK_ESCAPE;
-        return root;
-    }
+    [PopupTemplate(ePopupType.BATTLE_FAIL)]
+    static SceneObject Make() =>
+        Build(Facade.stage, IBattle.Running!.Difficulty.Tone(usual: Content.Interface.Tone.Violet), IBattle.Running.HasRack);
 
     protected override void OnCreate()
     {

@@ -7,14 +7,6 @@ public sealed partial class PopupPause
     readonly OneAtATime answer = new();
     IBattle battle = null!;
 
-    [Template("Popup/Pause/PopupPause")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.PAUSE;
-        return root;
-    }
-
     public override void Show()
     {
         battle = IBattle.Running!;

@@ -10,14 +10,6 @@ public sealed partial class PopupPauseExit
     /// <summary>The player leaves; the stage is about to end.</summary>
     public Relay OnGoToLobby { get; } = new();
 
-    [Template("Popup/PauseExit/PopupPause_Exit")]
-    static SceneObject Make()
-    {
-        var root = Build(out var popup);
-        popup.popupType = ePopupType.PAUSE_EXIT;
-        return root;
-    }
-
     public override void Show()
     {
         goStreak.Active = InGameManager.CostsStreak;
