@@ -35,11 +35,12 @@ static unsafe class WindowEvents
                 case SDL_EventType.SDL_EVENT_KEY_DOWN: Press(next.key); break;
             }
         var held = SDL_GetKeyboardState(null);
+        // The second set lies under the left hand on every keyboard, whatever letters it bears there.
         Keys.HoldArrows(new(
-            Held(SDL_Scancode.SDL_SCANCODE_RIGHT) - Held(SDL_Scancode.SDL_SCANCODE_LEFT),
-            Held(SDL_Scancode.SDL_SCANCODE_UP) - Held(SDL_Scancode.SDL_SCANCODE_DOWN)));
+            Held(SDL_Scancode.SDL_SCANCODE_RIGHT, SDL_Scancode.SDL_SCANCODE_D) - Held(SDL_Scancode.SDL_SCANCODE_LEFT, SDL_Scancode.SDL_SCANCODE_A),
+            Held(SDL_Scancode.SDL_SCANCODE_UP, SDL_Scancode.SDL_SCANCODE_W) - Held(SDL_Scancode.SDL_SCANCODE_DOWN, SDL_Scancode.SDL_SCANCODE_S)));
 
-        int Held(SDL_Scancode key) => held[(int)key] ? 1 : 0;
+        int Held(SDL_Scancode arrow, SDL_Scancode letter) => held[(int)arrow] || held[(int)letter] ? 1 : 0;
     }
 
     static void FollowTyping(SDL_Window* window)

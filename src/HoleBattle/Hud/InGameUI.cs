@@ -25,7 +25,7 @@ sealed partial class InGameUI : SingletonBehaviour<InGameUI>
         Clear();
         Object.Add(signs = new Widget(At.Fill(), "Signs"));
         Object.Add(widgets = new Widget(At.Fill(), "Widgets"));
-        var stick = Stick.Build(At.Bottom(280, 280, y: 46));
+        var stick = Stick.Build(At.Bottom(280, 280, y: 186));
         stick.Object.Add(Joystick = new UIJoystick { Stick = stick });
         widgets.Add(stick.Object);
         widgets.Add(UIBattleTimer.Build(out timer));
