@@ -1,6 +1,5 @@
 using App;
 using Dunnick.HoleBattle;
-using Dunnick.InGame;
 using Engine;
 
 Options options;

@@ -1,4 +1,3 @@
-using Brasswick.gRPC;
 using Engine;
 using Server;
 

@@ -1,5 +1,4 @@
 using Brasswick.gRPC;
-using Design.Rules;
 using KR315.gRPC.Velmo;
 using Radu.Velmo.V1;
 

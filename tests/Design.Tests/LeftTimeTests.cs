@@ -1,5 +1,3 @@
-using Engine;
-
 /// <summary>Texts of remaining time, and helpers that read the design data.</summary>
 public sealed class LeftTimeTests : EngineTest, IDisposable
 {

@@ -1,4 +1,3 @@
-using Brasswick.SpecData.Velmo;
 using Engine;
 
 /// <summary>The one holder of the design data, with its options, texts and bundles.</summary>

@@ -1,6 +1,5 @@
 using Brasswick.Utility;
 using Engine;
-using Zanth.Pattern;
 using Zanth.Utils;
 
 /// <summary>The framework's helpers for times, enumerations and texts.</summary>

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Dunnick.Common;
 using Engine;
-using Zanth.Module;
 
 namespace Dunnick.HoleBattle;
 

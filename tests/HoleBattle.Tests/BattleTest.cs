@@ -1,4 +1,3 @@
-using Dunnick.Common;
 using Engine;
 
 namespace Dunnick.HoleBattle;

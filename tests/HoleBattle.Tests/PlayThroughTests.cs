@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Dunnick.HoleBattle;
 
 /// <summary>Real battles on all maps. Who draws a town sees here whether it can be won.</summary>

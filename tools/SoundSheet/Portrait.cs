@@ -1,4 +1,3 @@
-using Content.Sound;
 using Content.Tests.Sound;
 using SkiaSharp;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Content.Interface;
 
 /// <summary>Three hundred rows, every fifth of them higher, and as many toys side by side. Only the visible ones exist.</summary>

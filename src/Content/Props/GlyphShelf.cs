@@ -2,7 +2,6 @@ using Content.Props.Glyphs;
 using static Content.Modelling.ColliderKind;
 using static Content.Props.PropPose;
 using static Content.Props.PropSize;
-using static Content.Props.PropTouch;
 
 namespace Content.Props;
 

@@ -1,5 +1,3 @@
-using Content.Modelling;
-
 namespace Content.Props;
 
 /// <summary>Every prop there is, by number and by name. Both are keys of saved games and of the design tables: never change them.</summary>

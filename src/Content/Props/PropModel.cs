@@ -1,6 +1,5 @@
 using Content.Modelling;
 using Content.Pictures;
-using Engine;
 
 namespace Content.Props;
 

@@ -5,7 +5,6 @@ using Content.Pictures;
 using Content.Props;
 using SkiaSharp;
 using static Content.Modelling.Forms;
-using static Content.Modelling.Palette;
 
 namespace Content.Scenery;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Brasswick.BadWordFilter;
 using Design.Rules;
 using Engine;

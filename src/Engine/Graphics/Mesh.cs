@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A triangle mesh that many renderers can show. It goes to the graphics card when it is first drawn.</summary>

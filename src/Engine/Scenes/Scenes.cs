@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Engine;
 
 /// <summary>The loaded scenes. Objects without a parent go to the active one; the persistent one outlives every change.</summary>

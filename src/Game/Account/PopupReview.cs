@@ -1,4 +1,3 @@
-using Engine;
 using Zanth.Module;
 
 public sealed partial class PopupReview

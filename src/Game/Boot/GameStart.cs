@@ -1,4 +1,3 @@
-using Content;
 using Content.Props;
 using Content.Sound;
 using Dunnick.InGame;

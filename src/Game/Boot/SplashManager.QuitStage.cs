@@ -1,5 +1,4 @@
 using Engine;
-using KR315.gRPC.Velmo;
 
 // Whoever closes the game in the middle of a stage has lost it.
 public sealed partial class SplashManager

@@ -1,4 +1,3 @@
-using Content.Interface;
 using Dunnick.UI;
 using Engine;
 using Zanth.Module;

@@ -1,4 +1,3 @@
-using Content.Interface;
 using Engine;
 
 /// <summary>The lobby's page with everything that is for sale.</summary>

@@ -1,5 +1,4 @@
 using Brasswick.Iap;
-using Engine;
 
 public sealed partial class PopupPurchaseResult
 {

@@ -1,6 +1,5 @@
 using Content.Interface;
 using Engine;
-using Zanth.Utils;
 
 public sealed partial class PopupShopReward
 {

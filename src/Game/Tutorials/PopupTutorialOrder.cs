@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Dunnick.InGame.UI;
 
 public sealed partial class PopupTutorialOrder

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Content.Interface;
 using Dunnick.InGame.UI;
 using Engine;
 

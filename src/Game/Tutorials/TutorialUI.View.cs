@@ -1,4 +1,3 @@
-using Content.Interface;
 using Engine;
 
 /// <summary>What a lesson lays over the whole game: a frame around one thing in the dark, hands and speech bubbles.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Dunnick.InGame;
-using Dunnick.InGame.UI;
 
 namespace Dunnick.HoleBattle;
 

@@ -1,4 +1,3 @@
-using Dunnick.InGame;
 using Engine;
 using KR315.gRPC.Velmo;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Dunnick.HoleBattle;
 
 /// <summary>As much gold as the time allows. Only a bomb can spoil it.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Content.Icons;
 using Content.Interface;
 using Engine;
 

@@ -1,5 +1,4 @@
 using Content.Interface;
-using Dunnick.UI;
 using Engine;
 
 namespace Dunnick.HoleBattle;

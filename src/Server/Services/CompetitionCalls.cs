@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using Server.Calls;
-using Server.State;
 using static Radu.Velmo.V1.CompetitionErrorCode;
 
 namespace Server.Services;

@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using Server.State;
 
 namespace Server.Services;
 

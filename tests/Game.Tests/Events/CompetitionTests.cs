@@ -1,7 +1,5 @@
-using Design.Rules;
 using Engine;
 using Game.Tests.Player;
-using KR315.gRPC.Velmo;
 
 namespace Game.Tests.Events;
 

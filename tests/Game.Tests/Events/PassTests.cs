@@ -1,10 +1,7 @@
-using Design.Rules;
 using Engine;
 using Game.Tests.Player;
-using KR315.gRPC.Velmo;
 using Server.Tests;
 using Vov;
-using Zanth.Module;
 
 namespace Game.Tests.Events;
 

@@ -1,4 +1,3 @@
-using Design.Rules;
 using Engine;
 using Server.Tests;
 using Vov;

@@ -1,4 +1,3 @@
-using Design.Rules;
 using Engine;
 using Game.Tests.Player;
 using Radu.Velmo.V1;

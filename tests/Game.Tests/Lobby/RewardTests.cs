@@ -1,5 +1,3 @@
-using Dunnick.UI;
-
 namespace Game.Tests.Lobby;
 
 /// <summary>What the player has got somewhere in the lobby flies on its home page.</summary>

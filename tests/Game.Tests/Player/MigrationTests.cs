@@ -1,5 +1,4 @@
 using Engine;
-using KR315.gRPC.Velmo;
 
 namespace Game.Tests.Player;
 

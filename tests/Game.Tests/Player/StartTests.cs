@@ -1,4 +1,3 @@
-using Engine;
 using KR315.gRPC.Velmo;
 
 namespace Game.Tests.Player;

@@ -1,4 +1,3 @@
-using Design.Rules;
 using KR315.gRPC.Velmo;
 using Server.Tests;
 using Zanth.Module;

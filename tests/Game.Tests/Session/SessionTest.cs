@@ -4,7 +4,6 @@ using Engine;
 using KR315.gRPC.Velmo;
 using Server;
 using Server.Tests;
-using Zanth.Module;
 using Zanth.Pattern;
 
 namespace Game.Tests.Session;

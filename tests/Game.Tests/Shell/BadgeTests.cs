@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Tests.Shell;
 
 /// <summary>The tree of badges, and when their conditions are looked at.</summary>

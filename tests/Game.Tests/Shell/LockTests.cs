@@ -1,4 +1,3 @@
-using Engine;
 using Game.Tests.Stage;
 using static eLoadingType;
 

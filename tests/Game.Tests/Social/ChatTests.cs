@@ -1,5 +1,3 @@
-using Brasswick.gRPC;
-using Engine;
 using Game.Tests.Session;
 using Grpc.Core;
 using R3;

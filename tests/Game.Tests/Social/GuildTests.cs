@@ -1,5 +1,4 @@
 using Brasswick.gRPC;
-using Engine;
 using Game.Tests.Session;
 using Radu.Velmo.V1;
 

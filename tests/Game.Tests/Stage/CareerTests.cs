@@ -1,4 +1,3 @@
-using Design.Rules;
 using Dunnick.Common;
 using Dunnick.InGame;
 using Dunnick.InGame.State;

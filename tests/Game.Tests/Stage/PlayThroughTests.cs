@@ -1,6 +1,3 @@
-using Dunnick.Common;
-using Dunnick.InGame;
-using Dunnick.InGame.Prop;
 using R3;
 
 namespace Game.Tests.Stage;

@@ -1,5 +1,4 @@
 using Brasswick.gRPC;
-using Dunnick.Common;
 using Dunnick.InGame;
 using Dunnick.InGame.State;
 using Engine;

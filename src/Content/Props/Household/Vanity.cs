@@ -1,4 +1,3 @@
-using System.Numerics;
 using Content.Modelling;
 using static Content.Modelling.Forms;
 using static Content.Props.Parts;

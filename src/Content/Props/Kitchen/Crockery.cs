@@ -1,7 +1,5 @@
-using System.Numerics;
 using Content.Modelling;
 using static Content.Modelling.Forms;
-using static Content.Modelling.Solid;
 using static Content.Props.Parts;
 using static Content.Props.Tones;
 

@@ -1,5 +1,3 @@
-using Brasswick.SpecData.Velmo;
-using Content.Interface;
 using Engine;
 
 /// <summary>A page of the editor: all pictures of one kind, of which one is chosen.</summary>

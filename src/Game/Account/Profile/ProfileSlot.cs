@@ -1,4 +1,3 @@
-using Brasswick.SpecData.Velmo;
 using Content.Interface;
 using Engine;
 

@@ -1,6 +1,5 @@
 using Brasswick.gRPC;
 using Engine;
-using Radu.Velmo.V1;
 using Zanth.Module;
 
 public sealed partial class PopupCompetition

@@ -1,4 +1,3 @@
-using Content.Interface;
 using Engine;
 using KR315.gRPC.Velmo;
 using Vov;

@@ -1,5 +1,3 @@
-using Engine;
-
 public sealed partial class SlotMoreBuyVideoBonus
 {
     public TShopInfo Spec { get; private set; } = null!;

@@ -1,6 +1,3 @@
-using Content.Interface;
-using Engine;
-
 public sealed partial class SlotVideoBonus
 {
     int _index;

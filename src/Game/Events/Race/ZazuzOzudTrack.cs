@@ -1,6 +1,5 @@
 using Engine;
 using Zanth.Module;
-using ZazuzOzud;
 
 public sealed partial class ZazuzOzudTrack
 {

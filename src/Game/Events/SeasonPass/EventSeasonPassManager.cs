@@ -1,4 +1,3 @@
-using Design.Rules;
 using Engine;
 using KR315.gRPC.Velmo;
 using Radu.Velmo.V1;

@@ -1,4 +1,3 @@
-using Dunnick.InGame;
 using Engine;
 using Zanth.Module;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 public sealed partial class PopupLevelBox
 {
     public override void Show()

@@ -1,5 +1,4 @@
 using Content.Effects;
-using Content.Interface;
 using Engine;
 
 public sealed partial class PopupPackUnlock

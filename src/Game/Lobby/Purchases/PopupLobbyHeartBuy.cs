@@ -2,7 +2,6 @@ using Dunnick.Common;
 using Engine;
 using Vov;
 using Zanth.Module;
-using Zanth.Utils;
 
 public sealed partial class PopupLobbyHeartBuy
 {

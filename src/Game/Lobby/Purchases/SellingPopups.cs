@@ -1,4 +1,3 @@
-using Dunnick.UI;
 using Engine;
 using Vov;
 

@@ -1,6 +1,5 @@
 using Content.Interface;
 using Engine;
-using Zanth.Utils;
 
 /// <summary>How rewards are shown in their cells, wherever that is.</summary>
 public static class RewardCellExtensions

@@ -1,5 +1,4 @@
 using Engine;
-using Zanth.Pattern;
 
 [Zanth.Utils.SingletonPrefab(nameof(LoadingManager))]
 public sealed partial class LoadingManager

@@ -1,4 +1,3 @@
-using Content.Interface;
 using Engine;
 using Zanth.Pattern;
 

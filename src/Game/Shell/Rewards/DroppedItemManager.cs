@@ -1,5 +1,4 @@
 using System.Numerics;
-using Content.Interface;
 using Engine;
 using Zanth.Module;
 using Zanth.Utils;

@@ -1,4 +1,3 @@
-using Content.Interface;
 using Engine;
 
 namespace Dunnick.InGame.UI;

@@ -1,5 +1,4 @@
 using Content.Interface;
-using Dunnick.InGame.Touch;
 using Engine;
 
 namespace Dunnick.InGame.UI;

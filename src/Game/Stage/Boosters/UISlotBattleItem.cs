@@ -1,4 +1,3 @@
-using Content.Effects;
 using Engine;
 using KR315.gRPC.Velmo;
 

@@ -1,5 +1,3 @@
-using Dunnick.InGame.UI;
-
 namespace Dunnick.InGame;
 
 /// <summary>What is reported of each try: its start, its continues and its end.</summary>

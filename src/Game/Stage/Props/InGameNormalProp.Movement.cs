@@ -1,5 +1,4 @@
 using System.Numerics;
-using Dunnick.InGame.Touch;
 using Engine;
 
 namespace Dunnick.InGame.Prop;

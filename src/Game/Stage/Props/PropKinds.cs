@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Dunnick.InGame.Prop;
 
 /// <summary>Which props do something else than go into the rack.</summary>

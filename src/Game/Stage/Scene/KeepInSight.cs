@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunnick.Common;
 using Engine;
 

@@ -1,4 +1,3 @@
-using Dunnick.InGame.UI;
 using Engine;
 
 namespace Dunnick.InGame.Tutorial;

@@ -1,4 +1,3 @@
-using Content.Interface;
 using Dunnick.Common;
 using Dunnick.InGame.Touch;
 using Dunnick.InGame.UI;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Content.Interface;
 using Dunnick.Common;
 using Dunnick.InGame.Prop;
 using Dunnick.InGame.UI;

@@ -1,7 +1,5 @@
 using Content.Interface;
-using Engine;
 using Vov;
-using Zanth.Utils;
 
 /// <summary>What one gets, line by line.</summary>
 public sealed class ShopViewModule_Reward : ShopViewModuleBase
