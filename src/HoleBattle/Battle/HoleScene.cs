@@ -44,7 +44,7 @@ static class HoleScene
     }
 
     /// <summary>Warm and low, with long soft shadows.</summary>
-    static readonly Lighting GoldenHour = StageSet.Daylight with
+    public static readonly Lighting GoldenHour = StageSet.Daylight with
     {
         SunWay = new(-.62f, 1, -.16f),
         SunColour = new(1.04f, .86f, .66f),

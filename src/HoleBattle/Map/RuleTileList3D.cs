@@ -15,6 +15,9 @@ sealed class RuleTileList3D : Component
     /// <summary>The lowest first.</summary>
     public readonly List<SceneObject> tilemapLevels = [];
 
+    /// <summary>What the layers look like as long as their tiles are hidden.</summary>
+    public readonly List<SceneObject> combinedMeshes = [];
+
     /// <summary>How high the lowest layer lies.</summary>
     public float startHeight;
 
@@ -27,5 +30,16 @@ sealed class RuleTileList3D : Component
         level.Transform.Position = position;
         tilemapLevels.Add(level);
         return level;
+    }
+
+    /// <summary>Names the layers by their order and stacks them, without those that are gone.</summary>
+    public void CleanTilemapList()
+    {
+        tilemapLevels.RemoveAll(level => level.IsGone);
+        foreach (var (i, level) in tilemapLevels.Index())
+        {
+            level.Name = $"Level ({i})";
+            level.Transform.Position = (startHeight + i * cellSize.Y) * Vector3.UnitY;
+        }
     }
 }

@@ -20,6 +20,7 @@ static class TileMap
         var (map, tiles) = (level.mapData, TileDatabase.Inst);
         var grid = SceneObject.Create("TileMap", parent).Add<RuleTileList3D>();
         grid.Transform.Position = map.pos;
+        grid.startHeight = map.tilePos.Y;
         Lay(map.tiles, tiles.GetThemeTile(level.themeId), grid.AddLevel("Level", map.tilePos));
         Lay(map.decos, tiles.GetThemeDeco(level.themeId), grid.AddLevel("Deco", map.decoPos));
         return grid;

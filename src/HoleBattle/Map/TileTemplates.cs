@@ -1,3 +1,4 @@
+using System.Numerics;
 using Content.Modelling;
 using Content.Scenery;
 using Dunnick.InGame;
@@ -8,8 +9,15 @@ namespace Dunnick.HoleBattle;
 /// <summary>Makes the tiles of all towns. Their names are their ids.</summary>
 static class TileTemplates
 {
-    /// <summary>What lies around a town lies lower.</summary>
-    const float Lower = -.5f;
+    const float Lower = TownScenery.Lower;
+    const int Light = 0xEAE8EE;
+
+    static readonly MeshData flat =
+        ToyMesh.Floor(HoleBattle.Ground.Tile / 2, HoleBattle.Ground.Tile / 2, Paint.Matte(Light)).Mirrored(p => p with { Z = -p.Z }).ToMeshData();
+
+    /// <summary>Where the floor ends one sees how thick it is.</summary>
+    static readonly Rule[] groundRules =
+        [new() { T = 1, R = 1, B = 1, L = 1, tile = TileMesh.Template("Inside", flat) }, new() { tile = TileMesh.Template("Edge", Slab()) }];
 
     public static string Ground(TownTheme look) => $"{look}_Ground";
     public static string Way(TownTheme look) => $"{look}_Way";
@@ -20,9 +28,9 @@ static class TileTemplates
     {
         foreach (var look in Enum.GetValues<TownTheme>())
         {
-            Assets.Register(Ground(look), () => Tile(Ground(look), Printed(TownTiles.Ground(look)), [new() { tile = TileMesh.Template("Ground", Flat) }]));
+            Assets.Register(Ground(look), () => Tile(Ground(look), Printed(TownTiles.Ground(look)), groundRules));
             Assets.Register(Way(look), () => Tile(Way(look), new() { Tint = Colour.Rgb(Light), CanOpen = true }, [.. WayRules(look)]));
-            Assets.Register(Around(look), () => TileMesh.Template(Around(look), Flat, Printed(TownTiles.Around(look)), Lower));
+            Assets.Register(Around(look), () => TileMesh.Template(Around(look), flat, Printed(TownTiles.Around(look)), Lower));
         }
     }
 
@@ -51,10 +59,14 @@ static class TileTemplates
         };
     }
 
-    const int Light = 0xEAE8EE;
-
-    static MeshData Flat { get; } =
-        ToyMesh.Floor(HoleBattle.Ground.Tile / 2, HoleBattle.Ground.Tile / 2, Paint.Matte(Light)).Mirrored(p => p with { Z = -p.Z }).ToMeshData();
+    /// <summary>The flat tile with four more of them as its sides.</summary>
+    static MeshData Slab()
+    {
+        const float half = HoleBattle.Ground.Tile / 2;
+        var near = Matrix4x4.CreateScale(1, 1, -Lower / 2 / half) * Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(0, Lower / 2, -half);
+        return MeshData.Join([(flat, Matrix4x4.Identity),
+            .. Enumerable.Range(0, 4).Select(side => (flat, near * Matrix4x4.CreateRotationY(side * MathF.PI / 2)))]).Single();
+    }
 
     static Material Printed(string print) => new()
     {
