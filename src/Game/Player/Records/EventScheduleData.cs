@@ -26,15 +26,6 @@ public sealed partial class EventScheduleData
     /// <summary>The event's calendar; none when the event is no longer held.</summary>
     [IgnoreMember] public EventSchedule? Spec => field ??= Facade.Spec.EventSchedule.GetByEventType(EventType);
 
-    public void SetEventState(eEventInfoState state)
-    {
-        State = state;
-        PDManager.RequestSave(eUserData.EventSchedule);
-    }
-
-    public void SetValid(bool isValid)
-    {
-        Valid = isValid;
-        PDManager.RequestSave(eUserData.EventSchedule);
-    }
+    public void SetEventState(eEventInfoState state) { State = state; PDManager.RequestSave(eUserData.EventSchedule); }
+    public void SetValid(bool isValid) { Valid = isValid; PDManager.RequestSave(eUserData.EventSchedule); }
 }

@@ -4,8 +4,8 @@ namespace Vov;
 public interface IPlayerDataBase
 {
     /// <summary>Follows every load, before anybody uses the record.</summary>
-    void InitData();
+    void InitData() { }
 
     /// <summary>Sets what only a new player's first day knows.</summary>
-    void CreateData();
+    void CreateData() { }
 }

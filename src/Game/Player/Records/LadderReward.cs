@@ -11,11 +11,7 @@ public abstract class LadderReward
     /// <summary>The level's row; none when the event pays it no longer.</summary>
     [IgnoreMember] public EventMilestoneReward? Spec => field ??= Facade.Spec.EventMilestoneReward.Get(Id);
 
-    public void SetRewarded()
-    {
-        IsRewarded = true;
-        Save();
-    }
+    public void SetRewarded() { IsRewarded = true; Save(); }
 
     /// <summary>Marks the record that holds the level.</summary>
     private protected abstract void Save();

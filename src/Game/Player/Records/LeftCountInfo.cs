@@ -19,15 +19,6 @@ public sealed partial class LeftCountInfo
     /// <summary>What is left of a maximum.</summary>
     public int GetCountFromMax(int max) => Math.Clamp(max - Count, 0, max);
 
-    public void Increase(int count)
-    {
-        Count += count;
-        PDManager.RequestSave(eUserData.Info);
-    }
-
-    public void Reset()
-    {
-        Count = 0;
-        PDManager.RequestSave(eUserData.Info);
-    }
+    public void Increase(int count) { Count += count; PDManager.RequestSave(eUserData.Info); }
+    public void Reset() { Count = 0; PDManager.RequestSave(eUserData.Info); }
 }

@@ -48,11 +48,7 @@ public sealed partial class PeriodicData
 
     public long GetLeftTimeUntilCycleCount(int cycleCount) => CycleCount >= cycleCount ? 0 : StartTime + Duration * cycleCount - Now;
 
-    public void SetEndTime(long time)
-    {
-        (EndTime, IsAwaited) = (time, true);
-        PDManager.RequestSave(eUserData.Periodic);
-    }
+    public void SetEndTime(long time) { (EndTime, IsAwaited) = (time, true); PDManager.RequestSave(eUserData.Periodic); }
 
     public void AddEndTime(long seconds) => SetEndTime(EndTime + seconds);
 

@@ -21,10 +21,6 @@ public sealed partial class PlayerAttendance : IPlayerDataBase
         if (GameTime.IsAhead(RewardedAt, now)) SetRewardedAt((uint)now);
     }
 
-    public void CreateData()
-    {
-    }
-
     public void SetRewardedAt(uint rewardedAt)
     {
         RewardedAt = rewardedAt;

@@ -22,14 +22,6 @@ public sealed partial class PlayerCompetition : IPlayerDataBase
 
     static int WinsNeeded => (int)SpecCall.Option(eOption.COMPETITION_WIN_AMOUNT_FOR_COMPLETE);
 
-    public void InitData()
-    {
-    }
-
-    public void CreateData()
-    {
-    }
-
     /// <summary>Takes over the competition that the server has drawn up.</summary>
     public void SetStart(CompetitionRecord run)
     {
@@ -46,17 +38,8 @@ public sealed partial class PlayerCompetition : IPlayerDataBase
         Save();
     }
 
-    public void SetClear()
-    {
-        (IsCleared, IsInProgress) = (true, false);
-        Save();
-    }
-
-    public void SetShowIntro()
-    {
-        IsShowIntro = true;
-        Save();
-    }
+    public void SetClear() { (IsCleared, IsInProgress) = (true, false); Save(); }
+    public void SetShowIntro() { IsShowIntro = true; Save(); }
 
     public void Reset()
     {

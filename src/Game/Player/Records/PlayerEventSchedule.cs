@@ -11,10 +11,6 @@ public sealed partial class PlayerEventSchedule : IPlayerDataBase
     /// <summary>Drops events that are no longer held.</summary>
     public void InitData() => Schedules.RemoveAll(schedule => schedule.Spec == null);
 
-    public void CreateData()
-    {
-    }
-
     public bool IsInProgress(eGameEventType eventType) =>
         Schedules.Exists(schedule => schedule.EventType == eventType && schedule.State == eEventInfoState.IN_PROGRESS);
 

@@ -130,11 +130,7 @@ public sealed partial class PlayerInfo : IPlayerDataBase
         Save();
     }
 
-    public void DisableUploadProfilePicture()
-    {
-        IsUploadProfilePicture = false;
-        Save();
-    }
+    public void DisableUploadProfilePicture() { IsUploadProfilePicture = false; Save(); }
 
     // ---- stages and events --------------------------------------------------------------------------------------------
 
@@ -145,68 +141,21 @@ public sealed partial class PlayerInfo : IPlayerDataBase
         Save();
     }
 
-    public void ResetWinStreak()
-    {
-        WinStreak = 0;
-        Save();
-    }
-
-    public void AddFirstTryWins()
-    {
-        FirstTryWins++;
-        Save();
-    }
-
-    public void AddExtraTryCount()
-    {
-        ExtraTryCount++;
-        Save();
-    }
-
-    public void AddCompetitionWinCount()
-    {
-        CompetitionWinCount++;
-        Save();
-    }
-
-    public void AddHeartGiveCount()
-    {
-        HeartGiveCount++;
-        Save();
-    }
-
-    public void AddLevelBoxCount(int count)
-    {
-        LevelBoxCount += count;
-        Save();
-    }
-
-    public void SetLevelBoxStep(int step)
-    {
-        StoredLevelBoxStep = step;
-        Save();
-    }
+    public void ResetWinStreak() { WinStreak = 0; Save(); }
+    public void AddFirstTryWins() { FirstTryWins++; Save(); }
+    public void AddExtraTryCount() { ExtraTryCount++; Save(); }
+    public void AddCompetitionWinCount() { CompetitionWinCount++; Save(); }
+    public void AddHeartGiveCount() { HeartGiveCount++; Save(); }
+    public void AddLevelBoxCount(int count) { LevelBoxCount += count; Save(); }
+    public void SetLevelBoxStep(int step) { StoredLevelBoxStep = step; Save(); }
 
     // ---- adverts ------------------------------------------------------------------------------------------------------
 
-    public void AddAdStagePlayCount()
-    {
-        AdStagePlayCount++;
-        Save();
-    }
-
-    public void AddAdWatchCount()
-    {
-        AdWatchCount++;
-        Save();
-    }
+    public void AddAdStagePlayCount() { AdStagePlayCount++; Save(); }
+    public void AddAdWatchCount() { AdWatchCount++; Save(); }
 
     /// <summary>An advert has been closed: the way to the next one starts.</summary>
-    public void ResetAdData()
-    {
-        (AdStagePlayCount, LastAdTimeSec) = (0, Now);
-        Save();
-    }
+    public void ResetAdData() { (AdStagePlayCount, LastAdTimeSec) = (0, Now); Save(); }
 
     /// <summary>Whoever comes back after a while is not met by an advert.</summary>
     public void ResetFirstSessionAdData()
@@ -214,17 +163,8 @@ public sealed partial class PlayerInfo : IPlayerDataBase
         if (LastAdTimeSec != 0 && Now - LastAdTimeSec >= AdvertPause) ResetAdData();
     }
 
-    public void SetAdRemoved()
-    {
-        IsAdRemoved = true;
-        Save();
-    }
-
-    public void SetIsShowAdChoice()
-    {
-        IsShowAdChoice = true;
-        Save();
-    }
+    public void SetAdRemoved() { IsAdRemoved = true; Save(); }
+    public void SetIsShowAdChoice() { IsShowAdChoice = true; Save(); }
 
     // ---- days and starts ----------------------------------------------------------------------------------------------
 
@@ -236,23 +176,9 @@ public sealed partial class PlayerInfo : IPlayerDataBase
         Save();
     }
 
-    public void AddTotalSessionCount()
-    {
-        TotalSessionCount++;
-        Save();
-    }
-
-    public void AddDailyVisitCount()
-    {
-        DailyVisitCount++;
-        Save();
-    }
-
-    public void SetLastLoginTimeSec(long lastLoginTimeSec)
-    {
-        LastLoginTimeSec = lastLoginTimeSec;
-        Save();
-    }
+    public void AddTotalSessionCount() { TotalSessionCount++; Save(); }
+    public void AddDailyVisitCount() { DailyVisitCount++; Save(); }
+    public void SetLastLoginTimeSec(long lastLoginTimeSec) { LastLoginTimeSec = lastLoginTimeSec; Save(); }
 
     public void SetLastWeeklyResetTimeSec(long lastWeeklyResetTimeSec)
     {
@@ -298,23 +224,9 @@ public sealed partial class PlayerInfo : IPlayerDataBase
 
     // ---- what has been asked or visited -------------------------------------------------------------------------------
 
-    public void SetIsShowReview()
-    {
-        IsShowReview = true;
-        Save();
-    }
-
-    public void SetIsFacebookLike()
-    {
-        IsFacebookLike = true;
-        Save();
-    }
-
-    public void SetIsInstagramFollow()
-    {
-        IsInstagramFollow = true;
-        Save();
-    }
+    public void SetIsShowReview() { IsShowReview = true; Save(); }
+    public void SetIsFacebookLike() { IsFacebookLike = true; Save(); }
+    public void SetIsInstagramFollow() { IsInstagramFollow = true; Save(); }
 
     public LeftCountInfo? GetLeftCount(eLeftCountType type) => LeftCountList.Find(left => left.CountType == type);
 

@@ -40,10 +40,6 @@ public sealed partial class PlayerJetpack : IPlayerDataBase
         UpdateMetaData();
     }
 
-    public void CreateData()
-    {
-    }
-
     public void TryAddJetpackData(IEnumerable<EventMilestoneReward> rows)
     {
         LadderReward.AddMissing(Items, rows);
@@ -75,17 +71,8 @@ public sealed partial class PlayerJetpack : IPlayerDataBase
         Save();
     }
 
-    public void SetSeason(int season)
-    {
-        Season = season;
-        Update();
-    }
-
-    public void SetLevel(int level)
-    {
-        (Level, IsShowRedDot) = (level, true);
-        Update();
-    }
+    public void SetSeason(int season) { Season = season; Update(); }
+    public void SetLevel(int level) { (Level, IsShowRedDot) = (level, true); Update(); }
 
     /// <summary>The player has seen how things stand.</summary>
     public void SetLastCheckedState()
@@ -110,35 +97,11 @@ public sealed partial class PlayerJetpack : IPlayerDataBase
         Update();
     }
 
-    public void SubtractUnclaimedPoint(int point)
-    {
-        UnclaimedPoint -= point;
-        Update();
-    }
-
-    public void SetServerStarted()
-    {
-        IsServerStarted = true;
-        Save();
-    }
-
-    public void SetServerEnd()
-    {
-        IsServerEnd = true;
-        Save();
-    }
-
-    public void SetShowIntro()
-    {
-        IsShowIntro = true;
-        Save();
-    }
-
-    public void SetShowRedDot(bool isShow)
-    {
-        IsShowRedDot = isShow;
-        Save();
-    }
+    public void SubtractUnclaimedPoint(int point) { UnclaimedPoint -= point; Update(); }
+    public void SetServerStarted() { IsServerStarted = true; Save(); }
+    public void SetServerEnd() { IsServerEnd = true; Save(); }
+    public void SetShowIntro() { IsShowIntro = true; Save(); }
+    public void SetShowRedDot(bool isShow) { IsShowRedDot = isShow; Save(); }
 
     void Update()
     {

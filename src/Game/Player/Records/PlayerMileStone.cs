@@ -32,15 +32,7 @@ public sealed partial class PlayerMileStone : IPlayerDataBase
         UpdateMetaData();
     }
 
-    public void CreateData()
-    {
-    }
-
-    public void TryAddMileStoneData(IEnumerable<EventMilestoneReward> rows)
-    {
-        LadderReward.AddMissing(Items, rows);
-        Update();
-    }
+    public void TryAddMileStoneData(IEnumerable<EventMilestoneReward> rows) { LadderReward.AddMissing(Items, rows); Update(); }
 
     public void ResetAll()
     {
@@ -50,17 +42,8 @@ public sealed partial class PlayerMileStone : IPlayerDataBase
         Save();
     }
 
-    public void SetSeason(int season)
-    {
-        Season = season;
-        Save();
-    }
-
-    public void SetLevel(int level)
-    {
-        Level = level;
-        Update();
-    }
+    public void SetSeason(int season) { Season = season; Save(); }
+    public void SetLevel(int level) { Level = level; Update(); }
 
     public void AddPoint(int point)
     {
@@ -69,29 +52,10 @@ public sealed partial class PlayerMileStone : IPlayerDataBase
         Update();
     }
 
-    public void SubtractUnclaimedPoint(int point)
-    {
-        UnclaimedPoint -= point;
-        Update();
-    }
-
-    public void SetServerStarted()
-    {
-        IsServerStarted = true;
-        Save();
-    }
-
-    public void SetServerEnd()
-    {
-        IsServerEnd = true;
-        Save();
-    }
-
-    public void SetShowIntro()
-    {
-        IsShowIntro = true;
-        Save();
-    }
+    public void SubtractUnclaimedPoint(int point) { UnclaimedPoint -= point; Update(); }
+    public void SetServerStarted() { IsServerStarted = true; Save(); }
+    public void SetServerEnd() { IsServerEnd = true; Save(); }
+    public void SetShowIntro() { IsShowIntro = true; Save(); }
 
     void Update()
     {

@@ -13,10 +13,6 @@ public sealed partial class PlayerPeriodic : IPlayerDataBase
         foreach (var item in Items) item.ForgetWrongClock();
     }
 
-    public void CreateData()
-    {
-    }
-
     /// <summary>Starts an entry. Nothing when the group has one with this id.</summary>
     public PeriodicData? AddData(int id, ePeriodicKey key, long duration, bool autoRemove)
     {

@@ -40,14 +40,6 @@ public sealed partial class PlayerRace : IPlayerDataBase
 
     static int Now => (int)TimeSystem.Inst.CurrentUnixTimestamp;
 
-    public void InitData()
-    {
-    }
-
-    public void CreateData()
-    {
-    }
-
     /// <summary>Starts the race that the server has drawn up.</summary>
     public void SetStart(RaceRecord race)
     {
@@ -62,11 +54,7 @@ public sealed partial class PlayerRace : IPlayerDataBase
         Save();
     }
 
-    public void SetFail()
-    {
-        (FailedAt, IsInProgress, IsShowRedDot) = (Now, false, true);
-        Save();
-    }
+    public void SetFail() { (FailedAt, IsInProgress, IsShowRedDot) = (Now, false, true); Save(); }
 
     public void SetClear()
     {
@@ -83,29 +71,10 @@ public sealed partial class PlayerRace : IPlayerDataBase
         Save();
     }
 
-    public void SetSeason(int season)
-    {
-        Season = season;
-        Save();
-    }
-
-    public void SetServerStarted()
-    {
-        IsServerStarted = true;
-        Save();
-    }
-
-    public void SetServerEnd()
-    {
-        IsServerEnd = true;
-        Save();
-    }
-
-    public void SetShowGuide()
-    {
-        IsShowGuide = true;
-        Save();
-    }
+    public void SetSeason(int season) { Season = season; Save(); }
+    public void SetServerStarted() { IsServerStarted = true; Save(); }
+    public void SetServerEnd() { IsServerEnd = true; Save(); }
+    public void SetShowGuide() { IsShowGuide = true; Save(); }
 
     /// <summary>Notes when a level was reached, in seconds since the start. The first time counts.</summary>
     public void AddLevelRecord(int level, float elapsedTime)
@@ -115,23 +84,9 @@ public sealed partial class PlayerRace : IPlayerDataBase
         Save();
     }
 
-    public void UpdateLastViewedProgressTime(float raceTime)
-    {
-        LastViewedRaceTime = raceTime;
-        Save();
-    }
-
-    public void SetLastCheckedMyRank(int rank)
-    {
-        LastCheckedMyRank = rank;
-        Save();
-    }
-
-    public void SetShowRedDot(bool isShow)
-    {
-        IsShowRedDot = isShow;
-        Save();
-    }
+    public void UpdateLastViewedProgressTime(float raceTime) { LastViewedRaceTime = raceTime; Save(); }
+    public void SetLastCheckedMyRank(int rank) { LastCheckedMyRank = rank; Save(); }
+    public void SetShowRedDot(bool isShow) { IsShowRedDot = isShow; Save(); }
 
     static void Save() => PDManager.RequestSave(eUserData.Race);
 }

@@ -28,19 +28,7 @@ public sealed partial class PlayerSeasonPass : IPlayerDataBase
     /// <summary>Points of the last free level; what is earned beyond them fills the chest.</summary>
     [IgnoreMember] public int MaxPoint => Items.Select(item => item.Spec?.RequiredPoint ?? 0).DefaultIfEmpty().Max();
 
-    public void InitData()
-    {
-    }
-
-    public void CreateData()
-    {
-    }
-
-    public void TryAddPassData(IEnumerable<EventMilestoneReward> rows)
-    {
-        LadderReward.AddMissing(Items, rows);
-        Save();
-    }
+    public void TryAddPassData(IEnumerable<EventMilestoneReward> rows) { LadderReward.AddMissing(Items, rows); Save(); }
 
     public void TryAddPremiumPassData(IEnumerable<EventMilestoneReward> rows)
     {
@@ -56,17 +44,8 @@ public sealed partial class PlayerSeasonPass : IPlayerDataBase
         Save();
     }
 
-    public void SetSeason(int season)
-    {
-        Season = season;
-        Save();
-    }
-
-    public void SetLevel(int level)
-    {
-        Level = level;
-        Save();
-    }
+    public void SetSeason(int season) { Season = season; Save(); }
+    public void SetLevel(int level) { Level = level; Save(); }
 
     public void AddPoint(int point)
     {
@@ -77,41 +56,12 @@ public sealed partial class PlayerSeasonPass : IPlayerDataBase
     }
 
     /// <summary>The pass has shown all points. What it has shown, the button need not show.</summary>
-    public void ResetUnComfirmedPoint()
-    {
-        (UnComfirmedPoint, UnComfirmedIconPoint) = (0, 0);
-        Save();
-    }
-
-    public void ResetUnComfirmedIconPoint()
-    {
-        UnComfirmedIconPoint = 0;
-        Save();
-    }
-
-    public void SetPremium()
-    {
-        Premium = 1;
-        Save();
-    }
-
-    public void SetServerStarted()
-    {
-        IsServerStarted = true;
-        Save();
-    }
-
-    public void SetServerEnd()
-    {
-        IsServerEnd = true;
-        Save();
-    }
-
-    public void SetShowIntro()
-    {
-        IsShowIntro = true;
-        Save();
-    }
+    public void ResetUnComfirmedPoint() { (UnComfirmedPoint, UnComfirmedIconPoint) = (0, 0); Save(); }
+    public void ResetUnComfirmedIconPoint() { UnComfirmedIconPoint = 0; Save(); }
+    public void SetPremium() { Premium = 1; Save(); }
+    public void SetServerStarted() { IsServerStarted = true; Save(); }
+    public void SetServerEnd() { IsServerEnd = true; Save(); }
+    public void SetShowIntro() { IsShowIntro = true; Save(); }
 
     /// <summary>Points towards the chest's next gold.</summary>
     public int GetChestGauge() =>

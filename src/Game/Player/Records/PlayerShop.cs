@@ -23,14 +23,6 @@ public sealed partial class PlayerShop : IPlayerDataBase
     [Key("PayCount")] int PayCountCopy => PayCount;
     [Key("TotalPayPrice")] float TotalPayPriceCopy => TotalPayPrice;
 
-    public void InitData()
-    {
-    }
-
-    public void CreateData()
-    {
-    }
-
     // ---- purchases on their way through the store -----------------------------------------------------------------------
 
     public void SetLastPurchaseIdToShopId(string productId, string shopId)

@@ -25,26 +25,10 @@ public sealed partial class PlayerStage : IPlayerDataBase
     /// <summary>The stage to play next. The last one can be played again and again.</summary>
     [IgnoreMember] public int NextStage => Math.Clamp(ClearedStage + 1, 1, MaxStage);
 
-    public void InitData()
-    {
-    }
-
-    public void CreateData()
-    {
-    }
-
-    public void StartPlaying(bool isUseHeart)
-    {
-        (IsInPlaying, IsUseHeartInPlaying) = (true, isUseHeart);
-        Save();
-    }
+    public void StartPlaying(bool isUseHeart) { (IsInPlaying, IsUseHeartInPlaying) = (true, isUseHeart); Save(); }
 
     /// <summary>The stage has ended without a result.</summary>
-    public void StopPlaying()
-    {
-        (IsInPlaying, IsUseHeartInPlaying) = (false, false);
-        Save();
-    }
+    public void StopPlaying() { (IsInPlaying, IsUseHeartInPlaying) = (false, false); Save(); }
 
     public bool FailStage()
     {
@@ -66,11 +50,7 @@ public sealed partial class PlayerStage : IPlayerDataBase
         return isNew;
     }
 
-    public void ResetFailStackCountThisSession()
-    {
-        FailStackCountThisSession = 0;
-        Save();
-    }
+    public void ResetFailStackCountThisSession() { FailStackCountThisSession = 0; Save(); }
 
     /// <summary>Takes over the server's word on the stage reached, unless it has yet to hear of clears made without it.</summary>
     public async Task SyncServerStage()

@@ -9,14 +9,6 @@ public sealed partial class PlayerTutorial : IPlayerDataBase
 {
     [Key("_completeIds")] public List<eTutorialType> CompleteIds { get; private set; } = [];
 
-    public void InitData()
-    {
-    }
-
-    public void CreateData()
-    {
-    }
-
     public bool HasId(eTutorialType type) => UserConfig.Inst.TutorialOff || CompleteIds.Contains(type);
 
     public void CompleteTutorial(eTutorialType type)
@@ -27,11 +19,7 @@ public sealed partial class PlayerTutorial : IPlayerDataBase
         Save();
     }
 
-    public void ResetTutorial()
-    {
-        CompleteIds.Clear();
-        Save();
-    }
+    public void ResetTutorial() { CompleteIds.Clear(); Save(); }
 
     public List<eTutorialType> GetUnCompletedTutorials() =>
         [.. Enum.GetValues<eTutorialType>().Where(type => type != eTutorialType.NONE && !HasId(type))];

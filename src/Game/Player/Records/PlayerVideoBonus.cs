@@ -17,14 +17,6 @@ public sealed partial class PlayerVideoBonus : IPlayerDataBase
 
     static long Now => TimeSystem.Inst.CurrentUnixTimestamp;
 
-    public void InitData()
-    {
-    }
-
-    public void CreateData()
-    {
-    }
-
     public bool CanReward() => !IsFnished && RewardedTime < Now;
 
     /// <summary>A reward has been taken: the next one has to wait, or there is none today.</summary>
@@ -38,17 +30,8 @@ public sealed partial class PlayerVideoBonus : IPlayerDataBase
     }
 
     /// <summary>The player has bought the rest of the row.</summary>
-    public void SetFnished()
-    {
-        (IsFnished, RewardStatc) = (true, Facade.Spec.TVideoBonusAD.All.Count);
-        Save();
-    }
-
-    public void ResetAll()
-    {
-        (RewardedTime, RewardStatc, IsFnished) = (0, 0, false);
-        Save();
-    }
+    public void SetFnished() { (IsFnished, RewardStatc) = (true, Facade.Spec.TVideoBonusAD.All.Count); Save(); }
+    public void ResetAll() { (RewardedTime, RewardStatc, IsFnished) = (0, 0, false); Save(); }
 
     static void Save()
     {
