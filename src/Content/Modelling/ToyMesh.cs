@@ -87,6 +87,12 @@ public sealed class ToyMesh
         };
     }
 
+    /// <summary>The same with fewer corners, and nobody sees a difference.</summary>
+    public ToyMesh Thinned() => Thinner.Thin(this, loss: 1);
+
+    /// <summary>With even fewer, for shadows, small views and weak machines.</summary>
+    public ToyMesh Plain() => Thinner.Thin(this, loss: 2);
+
     /// <summary>A flat floor around the origin, facing up.</summary>
     public static ToyMesh Floor(float halfWidth, float halfDepth, Paint paint) => new()
     {

@@ -31,7 +31,7 @@ sealed class Appearance
             var up = Vector3.Cross(right, way);
             var raster = new Raster(Side, Side);
             raster.Fill(Array.ConvertAll(mesh.Positions, p =>
-                new Vector3(Vector3.Dot(p, right) * pointsPerUnit + Side / 2f, Vector3.Dot(p, up) * pointsPerUnit + Side / 2f, 0)), triangles);
+                new Vector3(Vector3.Dot(p, right) * pointsPerUnit + Side / 2f, Vector3.Dot(p, up) * pointsPerUnit + Side / 2f, Vector3.Dot(p, way))), triangles);
             return raster.Seen.Select(seen => seen == Raster.Nothing ? Nothing : mesh.Paints[triangles[seen]].Rgb);
         })];
     }

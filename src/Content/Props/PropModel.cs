@@ -28,7 +28,7 @@ public sealed record PropModel(ToyMesh Mesh, ToyMesh Plain, ColliderFit Body)
         float scale = kind.Size.Scale(mesh, look);
         var middle = mesh.Middle;
         mesh = Laid(mesh.Enlarged(scale, middle), kind.Pose);
-        return new(mesh, Laid(plain.Enlarged(scale, middle), kind.Pose), ColliderFit.To(mesh, kind.Collider, axis: kind.Pose == PropPose.Diagonal ? 2 : 1));
+        return new(mesh, Laid(plain.Plain().Enlarged(scale, middle), kind.Pose), ColliderFit.To(mesh, kind.Collider, axis: kind.Pose == PropPose.Diagonal ? 2 : 1));
     }
 
     // Recipes stand upright and face +z. Exchanging y and z lays them on their back, the face up and the top away from the player.

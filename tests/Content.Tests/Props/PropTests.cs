@@ -50,6 +50,7 @@ public sealed class PropTests
         if (new Appearance(model.Plain, mesh.Reach).Overlap(new(mesh, mesh.Reach)) < .9f) yield return "falls to pieces in the plain mesh";
         if (SignedVolume(mesh) < 0) yield return "is inside out";
         if (mesh.Positions.Length > 12000) yield return $"has {mesh.Positions.Length} corners, too many for a hundred in a heap";
+        if (model.Plain.Triangles.Length / 3 is > 4500 and var many) yield return $"has {many} triangles in the plain mesh, too many for two hundred without a graphics card";
 
         bool hasSisters = PropCatalogue.All.Any(other => other.Object == kind.Object && other.Colour != kind.Colour);
         if (hasSisters && OwnColour(kind, model.Plain) is < .45f and var own) yield return $"shows its own colour on {own:P0} only";
