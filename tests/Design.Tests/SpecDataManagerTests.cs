@@ -108,7 +108,7 @@ public sealed class SpecDataManagerTests : EngineTest, IDisposable
         screen.Active = false;
         LanguageManager.Inst.ChangeLanguage(LanguageManager.eLanguage.en);
         screen.Active = true;
-        Assert.Equal(("Play", "Stufe <color=#FF8000>5</color>"), (fixedLabel.Text, bound.Text));
+        Assert.Equal(("Play", "Level <color=#FF8000>5</color>"), (fixedLabel.Text, bound.Text));
         bound.TextLocalize("");
         Assert.Equal("", bound.Text);
         Assert.Empty(Errors);

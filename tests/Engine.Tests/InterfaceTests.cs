@@ -266,6 +266,19 @@ public class InterfaceTests : EngineTest
         Assert.All("Жук é 토끼 뷁 ツ 關", letter => Assert.True(Fonts.For(letter).Has(letter)));
     }
 
+    /// <param name="widest">What just fits into one line.</param>
+    [Theory]
+    [InlineData("Find tickets in the levels", "Find tickets in the", "Find tickets|in the levels")]
+    [InlineData("Tes cœurs sont pleins !", "Tes cœurs sont pleins", "Tes cœurs|sont pleins !")]
+    [InlineData("連勝すると無料で遊べます", "連勝すると無料で遊", "連勝すると|無料で遊べます")]
+    [InlineData("連續過關，就能開始", "連續過關，就能", "連續過關，|就能開始")]
+    public void Lines_are_about_equally_long_and_end_where_a_reader_would_pause(string text, string widest, string lines)
+    {
+        var look = new TextLook(40, Colour.White, Colour.White, Colour.Black);
+        var set = new TextBlock(text, look, room: new TextBlock(widest, look).Size.X);
+        Assert.Equal(lines, string.Join('|', set.Letters.GroupBy(letter => letter.Place.Y, letter => (char)letter.Code).Select(line => string.Concat(line))));
+    }
+
     [Fact]
     public void Typed_text_goes_to_the_selected_field_and_keeps_its_length()
     {

@@ -111,13 +111,8 @@ public sealed class LanguageManager : Singleton<LanguageManager>, IManager
 
         public void LocalizeInfo()
         {
-            var text = key;
-            if (SpecDataManager.Inst.HasLocalizeKey(key))
-            {
-                text = args.Length > 0 ? key.Localize(args) : key.Localize();
-                if (color is { } marked) text = text.InsertColor(marked);
-            }
-            txt.Text = text;
+            if (!SpecDataManager.Inst.HasLocalizeKey(key)) txt.Text = key;
+            else txt.Text = color is { } marked ? key.LocalizeColor(marked, args) : key.Localize(args);
         }
     }
 }

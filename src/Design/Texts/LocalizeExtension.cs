@@ -9,8 +9,13 @@ public static class LocalizeExtension
         SpecDataManager.Inst.GetLocalizeText(key).Replace("\\n", "\n") is { Length: > 0 } text ? TextOrigins.Note(text, key) : key;
 
     /// <summary>The text of a key with its placeholders filled in.</summary>
-    public static string Localize(this string key, params ReadOnlySpan<object?> args) =>
-        TextOrigins.Note(string.Format(CultureInfo.InvariantCulture, key.Localize(), args), key, args);
+    public static string Localize(this string key, params ReadOnlySpan<object?> args) => args.IsEmpty
+        ? key.Localize()
+        : TextOrigins.Note(string.Format(CultureInfo.InvariantCulture, key.Localize(), args), key, args);
+
+    /// <summary>The same, with a colour for the marked parts of the text.</summary>
+    public static string LocalizeColor(this string key, Colour colour, params ReadOnlySpan<object?> args) =>
+        TextOrigins.Note(key.Localize(args).InsertColor(colour), key, args, colour);
 
     /// <summary>Shows a text and keeps it in the player's language for as long as the label is shown.</summary>
     public static void TextLocalize(this Label? txt, string key, params object?[] args) => Bind(txt, key, null, args);

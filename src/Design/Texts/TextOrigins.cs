@@ -6,14 +6,15 @@ using Engine;
 /// </summary>
 static class TextOrigins
 {
-    sealed record Origin(string Key, object?[] Args);
+    /// <param name="Marked">The colour of the marked parts; none leaves the marks alone.</param>
+    sealed record Origin(string Key, object?[] Args, Colour? Marked);
 
     /// <summary>By the text itself, not by what it says: two keys may have the same words. What nobody shows any longer is forgotten.</summary>
     static readonly ConditionalWeakTable<string, Origin> origins = [];
 
-    public static string Note(string text, string key, ReadOnlySpan<object?> args = default)
+    public static string Note(string text, string key, ReadOnlySpan<object?> args = default, Colour? marked = null)
     {
-        if (!origins.TryGetValue(text, out _)) origins.Add(text, new(key, args.ToArray()));
+        if (!origins.TryGetValue(text, out _)) origins.Add(text, new(key, args.ToArray(), marked));
         return text;
     }
 
@@ -26,8 +27,7 @@ static class TextOrigins
     static string Renew(string text)
     {
         if (!origins.TryGetValue(text, out var origin)) return text;
-        return origin.Args.Length == 0
-            ? origin.Key.Localize()
-            : origin.Key.Localize(Array.ConvertAll(origin.Args, arg => arg is string word ? Renew(word) : arg));
+        var args = Array.ConvertAll(origin.Args, arg => arg is string word ? Renew(word) : arg);
+        return origin.Marked is { } colour ? origin.Key.LocalizeColor(colour, args) : origin.Key.Localize(args);
     }
 }

@@ -58,20 +58,38 @@ public sealed class Label : Graphic
 
     public override Vector2 Preferred(float width) => Break(1, Wraps && width > 0 ? width : float.MaxValue).Size;
 
+    /// <summary>The text as it fills its widget now.</summary>
+    internal TextBlock Shown
+    {
+        get
+        {
+            var size = Rect.Size;
+            return block != null && room == size && fonts == Fonts.Version ? block : block = Fit(size);
+        }
+    }
+
     public override void Draw(QuadBatch batch, float opacity)
     {
         if (text.Length == 0) return;
-        var area = Rect.Rect;
-        if (block == null || room != area.Size || fonts != Fonts.Version) block = Fit(area.Size);
+        var block = Shown;
         if (lettering?.IsOf(block, Canvas.PixelsPerUnit) != true) lettering = new(block, Canvas.PixelsPerUnit);
-        float left = Align switch
+        lettering.Draw(batch, Transform.World, TopLeft, Colour.Faded(opacity));
+    }
+
+    /// <summary>Where the set text begins, around the widget's pivot.</summary>
+    internal Vector2 TopLeft
+    {
+        get
         {
-            TextAlign.Left => area.X,
-            TextAlign.Right => area.X + area.Width - block.Size.X,
-            _ => area.Centre.X - block.Size.X / 2,
-        };
-        float top = area.Y + block.Size.Y + (area.Height - block.Size.Y) * Anchor;
-        lettering.Draw(batch, Transform.World, new(left, top), Colour.Faded(opacity));
+            var (area, size) = (Rect.Rect, Shown.Size);
+            float left = Align switch
+            {
+                TextAlign.Left => area.X,
+                TextAlign.Right => area.X + area.Width - size.X,
+                _ => area.Centre.X - size.X / 2,
+            };
+            return new(left, area.Y + size.Y + (area.Height - size.Y) * Anchor);
+        }
     }
 
     /// <summary>Sets the text as large as its look says, or as much smaller as it must be.</summary>
@@ -85,7 +103,7 @@ public sealed class Label : Graphic
             if (Break(share, line) is var smaller && Fits(smaller)) return smaller;
         return Break(LeastSize, line);
 
-        bool Fits(TextBlock set) => set.Size.X <= width && set.Size.Y <= height;
+        bool Fits(TextBlock set) => set.Size.X <= width && set.Size.Y <= height && !set.IsTorn;
     }
 
     TextBlock Break(float share, float line) => new(text, look.At(look.Size * share), Align, line, isPlain);

@@ -15,7 +15,9 @@ sealed class TextBlock
 
     readonly record struct Glyph(Letter Letter, Font Font, float X);
 
-    readonly List<(List<Glyph> Glyphs, float Width)> lines = [];
+    readonly record struct Line(List<Glyph> Glyphs, float Width);
+
+    readonly List<Line> lines = [];
 
     /// <param name="isPlain">Shows marks as they are written.</param>
     public TextBlock(string text, TextLook look, TextAlign align = TextAlign.Centre, float room = float.MaxValue, bool isPlain = false)
@@ -34,28 +36,64 @@ sealed class TextBlock
     public Vector2 Size { get; }
     public SetLetter[] Letters { get; }
 
-    /// <summary>Lines end at line breaks, and where the room does: after a space, or beside a letter of a script that needs none.</summary>
+    /// <summary>Whether a word had to be torn because it is wider than the room.</summary>
+    public bool IsTorn { get; private set; }
+
     void Break(List<Letter> letters, float room)
     {
+        for (int from = 0, end; from <= letters.Count; from = end + 1)
+        {
+            end = letters.FindIndex(from, letter => letter.Code == '\n');
+            if (end < 0) end = letters.Count;
+            lines.AddRange(Balance(letters[from..end], room));
+        }
+    }
+
+    /// <summary>As few lines as the room allows, and those about equally long: no word is left alone on the last one.</summary>
+    List<Line> Balance(List<Letter> paragraph, float room)
+    {
+        var mayEnd = LineBreaks.Of(paragraph);
+        var (set, isTorn) = Fill(paragraph, room, mayEnd);
+        if (isTorn)
+        {
+            IsTorn = true;
+            return Fill(paragraph, room, LineBreaks.MayEnd).Lines;
+        }
+        if (set.Count == 1) return set;
+        float narrow = room / 2, wide = room;
+        while (wide - narrow > Look.Size / 4)
+        {
+            float middle = (narrow + wide) / 2;
+            if (Fill(paragraph, middle, mayEnd) is var (tried, torn) && !torn && tried.Count == set.Count) wide = middle;
+            else narrow = middle;
+        }
+        return Fill(paragraph, wide, mayEnd).Lines;
+    }
+
+    /// <summary>Puts into each line what it has room for.</summary>
+    /// <param name="mayEnd">Whether a line may end between two letters.</param>
+    (List<Line> Lines, bool IsTorn) Fill(List<Letter> letters, float room, Func<int, int, bool> mayEnd)
+    {
+        List<Line> filled = [];
         List<Glyph> line = [];
         float x = 0;
-        int mayBreak = -1;
+        int end = 0;
+        bool isTorn = false;
         foreach (var letter in letters)
         {
-            if (letter.Code == '\n')
-            {
-                End(line.Count);
-                continue;
-            }
             var font = letter.Code == ' ' && line.Count > 0 ? line[^1].Font : Fonts.For(letter.Code);
             float advance = font.Advance(letter.Code) * Look.Size;
-            if (IsIdeograph(letter.Code) && !ClosesSentence(letter.Code)) mayBreak = line.Count;
-            if (x + advance > room && line.Count > 0 && letter.Code != ' ') End(mayBreak > 0 ? mayBreak : line.Count);
+            if (line.Count > 0 && mayEnd(line[^1].Letter.Code, letter.Code)) end = line.Count;
+            if (x + advance > room && line.Count > 0 && letter.Code != ' ')
+            {
+                isTorn |= end == 0;
+                End(end > 0 ? end : line.Count);
+            }
             line.Add(new(letter, font, x));
             x += advance;
-            if (letter.Code == ' ') mayBreak = line.Count;
         }
         End(line.Count);
+        return (filled, isTorn);
 
         void End(int count)
         {
@@ -63,16 +101,13 @@ sealed class TextBlock
             line.RemoveRange(count, line.Count - count);
             while (line.Count > 0 && line[^1].Letter.Code == ' ') line.RemoveAt(line.Count - 1);
             float width = line.Count == 0 ? 0 : line[^1].X + line[^1].Font.Advance(line[^1].Letter.Code) * Look.Size;
-            lines.Add((line, width));
+            filled.Add(new(line, width));
             float start = rest.Count > 0 ? rest[0].X : x;
             line = rest.ConvertAll(glyph => glyph with { X = glyph.X - start });
             x -= start;
-            mayBreak = -1;
+            end = 0;
         }
     }
-
-    static bool IsIdeograph(int letter) => letter is >= 0x2E80 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFF0 or >= 0x20000;
-    static bool ClosesSentence(int letter) => "、。，．！？：；）」』】〉》ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ".Contains((char)letter);
 
     float Indent(float width, TextAlign align) =>
         align switch { TextAlign.Left => 0, TextAlign.Right => Size.X - width, _ => (Size.X - width) / 2 };

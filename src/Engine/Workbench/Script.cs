@@ -52,6 +52,12 @@ public sealed class Script(TextReader lines)
     /// <summary>Adds something that <c>set NAME VALUE</c> changes.</summary>
     public static void Switch(string name, Action<string> set) => switches[name] = set;
 
+    public static void Set(string name, string value)
+    {
+        if (!switches.TryGetValue(name, out var set)) throw new Failure($"there is no switch {name}; there are {string.Join(", ", switches.Keys)}");
+        set(value);
+    }
+
     /// <summary>The soft restart of <c>restart</c>; the game says what that is.</summary>
     public static Action? Restart { get; set; }
 
@@ -118,8 +124,7 @@ public sealed class Script(TextReader lines)
                 await Picture.Save(rest);
                 break;
             case "dump": await File.WriteAllTextAsync(rest, Dump.Take().ToJsonString(new() { WriteIndented = true })); break;
-            case "set" when switches.TryGetValue(words[0], out var set): set(string.Join(' ', words[1..])); break;
-            case "set": throw new Failure($"there is no switch {words[0]}; there are {string.Join(", ", switches.Keys)}");
+            case "set": Set(words[0], string.Join(' ', words[1..])); break;
             case "try":
                 try { await Do(rest); }
                 catch (Exception error) { Log.Info($"\"{rest}\" failed, as it may: {error.Message}"); }

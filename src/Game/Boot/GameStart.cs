@@ -33,6 +33,7 @@ public static class GameStart
         LanguageManager.Inst.Initialize();
         if (language is { } wanted) LanguageManager.Inst.ChangeLanguage(wanted);
         Typefaces.Choose();
+        LanguageManager.Inst.OnLanguageChanged.Add(Typefaces.Choose);
         Assets.Instantiate(PersistentRoot.Key + TemplateAttribute.Suffix);
         foreach (var manager in (IManager[])[PopupManager.Inst, SoundManager.Inst, TutorialManager.Inst, FxManager.Inst, UIFxManager.Inst, ResourceManager.Inst])
             manager.Initialize();
@@ -52,6 +53,7 @@ public static class GameStart
         Store.Sheet = StoreSheet.Ask;
         ResourceManager.PropTemplate = Facade.PropDB.GetProp;
         Surroundings.Show();
+        Script.Switch("language", name => LanguageManager.Inst.ChangeLanguage(Enum.Parse<LanguageManager.eLanguage>(name)));
         if (Host.HasWindow) LoadSounds().RunAlone();
     }
 

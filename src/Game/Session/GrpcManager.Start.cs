@@ -11,8 +11,6 @@ namespace KR315.gRPC.Velmo;
 // From the first question to the server until the player's goods are there.
 public sealed partial class GrpcManager
 {
-    const string UpdateText = "New version is available! Please update to the latest version.";
-
     /// <summary>The server has not answered at this start, and the game goes on with what the device knows.</summary>
     internal bool StartsAlone { get; private set; }
 
@@ -57,7 +55,7 @@ public sealed partial class GrpcManager
         TimeSystem.Initialize(Time.Clock.UtcMilliseconds / 1000);
 
         if (response.Data is { IsUnderMaintenance: true })
-            await AskForStore("Notice", "The server is under maintenance.", "OK", Emblems.Repair, isOptional: false);
+            await AskForStore("Notice_Title", "Notice_Maintenance", "Common_Confirm", Emblems.Repair, isOptional: false);
         else if (response.Data?.UpdateStatus is CheckVersionUpdateStatus.UpdateStatusForce or CheckVersionUpdateStatus.UpdateStatusOptional)
             await AskForUpdate(response.Data.UpdateStatus == CheckVersionUpdateStatus.UpdateStatusOptional);
         return response;
@@ -66,12 +64,12 @@ public sealed partial class GrpcManager
     static Task TellOffline(int code) => PopupManager.ShowNetworkErrorPopup(
         SpecDataManager.Inst.IsInitialized ? "NetworkError_Desc_DataLoad".Localize() : "Please connect to the Internet to load data.", code);
 
-    Task AskForUpdate(bool isOptional) => AskForStore("Update", UpdateText, "Update", Emblems.Update, isOptional);
+    Task AskForUpdate(bool isOptional) => AskForStore("Update_Title", "Update_Desc", "Update_Go", Emblems.Update, isOptional);
 
     /// <summary>Sends the player to the store's page of the game. Only an optional question can be closed.</summary>
     async Task AskForStore(string title, string text, string button, string picture, bool isOptional)
     {
-        await Ask(title, text, (button, GoToStore), isOptional ? ("Cancel", CloseQuestion) : null);
+        await Ask(title.Localize(), text.Localize(), (button.Localize(), GoToStore), isOptional ? ("Common_Cancel".Localize(), CloseQuestion) : null);
         PopupManager.GetPopup<PopupCommon>()?.ShowPicture(picture);
         await PopupManager.Closed(ePopupType.COMMON);
     }

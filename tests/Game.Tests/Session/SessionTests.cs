@@ -93,6 +93,7 @@ public sealed class SessionTests : SessionTest
     [InlineData(false, 2, "New version is available! Please update to the latest version.", true)]
     public void Only_an_optional_update_lets_the_player_in(bool isDown, int update, string text, bool canCancel)
     {
+        GameStart.LoadOwnData();
         (Backend.Switches.Maintenance, Backend.Switches.UpdateStatus) = (isDown, update);
         var start = Manager.InitializeAsync();
         Until(() => PopupManager.IsOpened(ePopupType.COMMON));

@@ -10,6 +10,7 @@ public sealed class Ribbon : Drawn
         var words = new Words(title, Kit.Title.On(tone).At((art.Height - art.Inside.Top - art.Inside.Bottom) * scale * .62f), Inside);
         Add(words);
         Title = words.Label;
+        Title.LeastSize = Kit.LeastTitle;
     }
 
     public Label Title { get; }

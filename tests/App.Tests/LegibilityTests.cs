@@ -1,0 +1,70 @@
+using System.Reflection;
+using Dunnick.HoleBattle;
+using Dunnick.InGame;
+using Engine;
+using Xunit.Sdk;
+
+namespace App.Tests;
+
+/// <summary>Every screen can be read in every language, in the lowest and in the highest form that the game area takes.</summary>
+public sealed class LegibilityTests : EngineTest
+{
+    static readonly LanguageManager.eLanguage[] languages = [.. Enum.GetValues<LanguageManager.eLanguage>().Where(language => language != 0)];
+    static readonly (int Width, int Height)[] forms = [(1080, 1920), (1080, 2640)];
+
+    static LegibilityTests()
+    {
+        Assets.Discover(typeof(Content.Interface.Kit).Assembly);
+        foreach (var part in (Assembly[])[typeof(GameStart).Assembly, typeof(HoleBattleStart).Assembly])
+        {
+            Assets.Discover(part);
+            Showcases.Discover(part);
+        }
+        StartHooks.Run(StartMoment.BeforeEverything);
+    }
+
+    public LegibilityTests()
+    {
+        Clock.SetUtc(DateTimeOffset.Parse("2026-03-11T15:00:00Z").ToUnixTimeMilliseconds()); // a day with all events
+        Dice.Seed(1);
+        Assert.True(GameStart.Prepare(LanguageManager.eLanguage.en));
+    }
+
+    public static IEnumerable<TheoryDataRow<string>> Screens => Showcases.Names.Except(["prop-captures"]).Select(name => new TheoryDataRow<string>(name));
+    public static IEnumerable<TheoryDataRow<string>> Views => StageViews.Names.Select(name => new TheoryDataRow<string>(name));
+
+    [Theory, MemberData(nameof(Screens))]
+    public void Screens_are_legible(string name)
+    {
+        Assert.True(Showcases.Open(name));
+        Frames(90);
+        ReadAll();
+    }
+
+    [Theory, MemberData(nameof(Views))]
+    public void What_lies_over_a_stage_is_legible(string name)
+    {
+        Assert.True(Showcases.Open("stage-views"));
+        Frames(240);
+        Script.Set("view", name);
+        Frames(90);
+        ReadAll();
+    }
+
+    /// <summary>Says everything in all languages and forms.</summary>
+    void ReadAll()
+    {
+        List<string> faults = [];
+        foreach (var language in languages)
+        {
+            LanguageManager.Inst.ChangeLanguage(language);
+            foreach (var (width, height) in forms)
+            {
+                Screen.SetWindow(width, height);
+                Frames(2);
+                faults.AddRange(Proofreader.Read().Select(fault => $"{language}, {width}x{height}: {fault}"));
+            }
+        }
+        if (faults.Count > 0) throw new XunitException(string.Join('\n', faults));
+    }
+}
