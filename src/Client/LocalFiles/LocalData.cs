@@ -38,8 +38,11 @@ public sealed class LocalData(ILocalDataSerializer? serializer = null) : ILocalD
             using var file = new MemoryStream();
             await using (var stream = Open(file, filePath, CryptoStream.AccessMode.Write))
                 await (customSerializer ?? Serializer).SerializeAsync(stream, obj, token);
-            await Task.Run(() => SafeFile.Write(filePath, file.ToArray()), CancellationToken.None);
-            return true;
+            return await Background.Make(() =>
+            {
+                SafeFile.Write(filePath, file.ToArray());
+                return true;
+            });
         }
         catch (Exception error)
         {
@@ -73,7 +76,7 @@ public sealed class LocalData(ILocalDataSerializer? serializer = null) : ILocalD
         if (!File.Exists(filePath)) return default;
         try
         {
-            await using var stream = Open(new MemoryStream(await File.ReadAllBytesAsync(filePath, token)), filePath, CryptoStream.AccessMode.Read);
+            await using var stream = Open(new MemoryStream(await Background.Make(() => File.ReadAllBytes(filePath))), filePath, CryptoStream.AccessMode.Read);
             var obj = await (customSerializer ?? Serializer).DeserializeAsync<T>(stream, token);
             stream.Close();
             return token.IsCancellationRequested ? default : obj;

@@ -42,7 +42,7 @@ public static class Assets
 
     /// <summary>The asset at once, made inside this call when need be; null when there is none of this key and type.</summary>
     public static T? Get<T>(string key) where T : class =>
-        entries.TryGetValue(key, out var entry) ? Begin(entry, key).GetAwaiter().GetResult() as T : null;
+        entries.TryGetValue(key, out var entry) ? Background.Finish(Begin(entry, key)) as T : null;
 
     /// <summary>Makes the template of this key live; null when there is none.</summary>
     public static SceneObject? Instantiate(string key, SceneObject? parent = null)

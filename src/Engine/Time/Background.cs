@@ -5,17 +5,32 @@ namespace Engine;
 /// <summary>Work that nobody waits for.</summary>
 public static class Background
 {
-    static readonly List<Task> unfinished = [], owed = [];
+    static readonly List<(Task Making, Action Tell)> unfinished = [];
+    static readonly List<Task> owed = [];
 
     /// <summary>
-    /// Makes something on a worker thread. Without a window the next frame waits for it: then a run does not depend on how busy the machine is.
+    /// Makes something on a worker thread. Without a window it is done with the next frame, neither sooner nor later: then a run does not depend on
+    /// how busy the machine is.
     /// </summary>
     public static Task<T> Make<T>(Func<T> make)
     {
         var making = Task.Run(make);
-        if (!Host.HasWindow)
-            lock (unfinished) unfinished.Add(making);
-        return making;
+        if (Host.HasWindow) return making;
+        if (!MainThread.IsCurrent)
+        {
+            lock (unfinished) unfinished.Add((making, static () => { }));
+            return making;
+        }
+        var made = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        lock (unfinished) unfinished.Add((making, () => made.TrySetFromTask(making)));
+        return made.Task;
+    }
+
+    /// <summary>What is being made, for somebody who can't go on without it.</summary>
+    public static T Finish<T>(Task<T> making)
+    {
+        if (!making.IsCompleted && MainThread.IsCurrent) FinishMaking();
+        return making.GetAwaiter().GetResult();
     }
 
     /// <summary>
@@ -56,18 +71,24 @@ public static class Background
         }
     }
 
-    /// <summary>What is being made may ask for more to be made, so the list stays free meanwhile.</summary>
+    /// <summary>What is being made may ask for more to be made, so the list stays free meanwhile. Or it waits for something that is told later.</summary>
     internal static void FinishMaking()
     {
         while (TakeUnfinished() is { Length: > 0 } now)
-            foreach (var making in now) ((IAsyncResult)making).AsyncWaitHandle.WaitOne();
+            foreach (var (making, tell) in now)
+            {
+                while (!((IAsyncResult)making).AsyncWaitHandle.WaitOne(millisecondsTimeout: 1000))
+                    foreach (var (other, tellOther) in now)
+                        if (other.IsCompleted) tellOther();
+                tell();
+            }
     }
 
-    static Task[] TakeUnfinished()
+    static (Task Making, Action Tell)[] TakeUnfinished()
     {
         lock (unfinished)
         {
-            Task[] now = [.. unfinished];
+            (Task, Action)[] now = [.. unfinished];
             unfinished.Clear();
             return now;
         }

@@ -6,6 +6,7 @@ namespace Engine;
 /// <summary>
 /// Plays the program from a text, one command a line: wait, until, tap, press, move, release, key, type, shot, dump, set, try, restart, quit. Empty
 /// lines and those that begin with # are passed over. The first command that fails ends the program with 1, unless it stands behind <c>try</c>.
+/// <c>until KEY=VALUE SECONDS COMMAND</c> tries a command again and again until it has led there.
 /// </summary>
 public sealed class Script(TextReader lines)
 {
@@ -96,7 +97,7 @@ public sealed class Script(TextReader lines)
         switch (command)
         {
             case "wait": await Wait.Seconds(Number(rest)); break;
-            case "until": await Until(words[0], words.Length > 1 ? Number(words[1]) : 10); break;
+            case "until": await Until(words[0], words.Length > 1 ? Number(words[1]) : 10, string.Join(' ', words.Skip(2))); break;
             case "tap":
                 await Wait.Input();
                 var (pixel, area) = (Find(rest), Screen.Area);
@@ -138,7 +139,8 @@ public sealed class Script(TextReader lines)
         }
     }
 
-    static async Task Until(string wanted, float seconds)
+    /// <param name="meanwhile">A command to try again and again until then.</param>
+    static async Task Until(string wanted, float seconds, string meanwhile)
     {
         int equals = wanted.IndexOf('=');
         if (equals < 0) throw new Failure("until needs key=value");
@@ -147,6 +149,7 @@ public sealed class Script(TextReader lines)
         while (Dump.Read(key) != value)
         {
             if (Time.Real >= end) throw new Failure($"after {seconds} s {key} is {Dump.Read(key) ?? "missing"}");
+            if (meanwhile.Length > 0) await Do($"try {meanwhile}");
             await Wait.NextFrame();
         }
     }

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Brasswick.gRPC;
 using Engine;
 
@@ -19,6 +20,15 @@ public sealed class UICurrencyView(Label textCurrency, eItem type) : Component
     long goal;
 
     static UICurrencyView() => StaticState.OnReset(() => IsLock = false);
+
+    /// <summary>Scripts see the numbers as the player does.</summary>
+    [StartHook(StartMoment.BeforeFirstScene)]
+    static void Join() => Dump.Member("counters", () =>
+    {
+        var shown = new JsonObject();
+        foreach (var counter in Scenes.FindAll<UICurrencyView>()) shown[$"{counter.Type}"] = counter._lastValue;
+        return shown;
+    });
 
     public static bool IsLock { get; private set; }
 

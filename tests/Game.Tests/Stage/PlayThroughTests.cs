@@ -1,3 +1,4 @@
+using Dunnick.InGame;
 using R3;
 
 namespace Game.Tests.Stage;

@@ -8,7 +8,8 @@ using Engine;
 
 namespace Dunnick.InGame;
 
-/// <summary>Lets scripts see the running stage and tap the toys that lie in it, by kind and number: <c>P1_Apple_Red_M#0</c>.</summary>
+/// <summary>Lets scripts see the running stage and tap the toys that lie in it, by kind and number: <c>P1_Apple_Red_M#0</c>.
+/// Boosters are tapped by their item's number, and <c>next</c> is whatever leads on.</summary>
 static class StageDump
 {
     [StartHook(StartMoment.BeforeFirstScene)]
@@ -55,6 +56,7 @@ static class StageDump
     public static Target? Find(string name)
     {
         if (Running is not { } stage) return null;
+        if (name == "next") return CarefulPlayer.Next(stage);
         if (int.TryParse(name, out int item) && Array.Find(stage.InGameUI.boosterNodes, node => (int)node.itemType == item) is { } booster)
             return SpotOn(booster);
         if (name.Split('#') is not [var kind, var number]
@@ -65,7 +67,7 @@ static class StageDump
         return at < lying.Length && Env.Current is { } env ? SpotOn(lying[at], env.MainCamera) : null;
     }
 
-    static Target SpotOn(BoosterNode booster)
+    public static Target SpotOn(BoosterNode booster)
     {
         var middle = ((UIRect)booster.Transform).WorldCentre;
         var pixel = new Vector2(middle.X, middle.Y);
