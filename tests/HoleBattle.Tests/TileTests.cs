@@ -24,8 +24,8 @@ public sealed class TileTests : BattleTest
     [Fact]
     public void A_tile_shows_what_its_neighbours_ask_for()
     {
-        var grid = Lay((ground, 3, 0), (way, 2, .01f));
-        Place(grid, way, new(2, .01f, 0));
+        var grid = Lay((ground, 3), (way, 2));
+        Place(grid, way, new(2, 0, 0));
         RuleTilesController.GenerateRuleTiles(grid);
         Assert.Contains("Two tiles lie at", Assert.Single(Errors).Message);
         Assert.Equal(["### . . ", "### . . ", "### . . ", "### . . ", .. Enumerable.Repeat("Edge", 8), "Inside"],
@@ -35,7 +35,7 @@ public sealed class TileTests : BattleTest
     [Fact]
     public void Only_tiles_inside_their_kind_are_obscured()
     {
-        var grid = Lay((ground, 5, 0), (ground, 3, .01f));
+        var grid = Lay((ground, 5), (ground, 3));
         RuleTilesController.RemoveObscuredTiles(grid);
         Assert.Equal(25 + 9 - 1, grid.Tiles.Count());
     }
@@ -58,7 +58,8 @@ public sealed class TileTests : BattleTest
     public void A_backup_brings_all_tiles_back_or_changes_nothing()
     {
         const string scene = "../Dragon's Hoard";
-        var grid = Lay((ground, 3, 0), (way, 2, .01f));
+        var grid = Lay((ground, 3), (way, 2));
+        RuleTilesController.GenerateRuleTiles(grid);
         var before = Tiles(grid);
         RuleTilesController.BackupTiles(grid, scene);
         var file = Assert.Single(Directory.GetFiles(Path.Combine(AppPaths.Data, "Tilemap Backups")));
@@ -77,9 +78,9 @@ public sealed class TileTests : BattleTest
             if (odd == "") Assert.Equal([(ground, default)], Tiles(grid)); // an empty line is the end
             else Assert.Single(Errors);
         }
-        File.WriteAllText(file, $"../{way},(0.00, 0.00, 0.00)\n{way},(0.00, 0.01, 0.00)\n");
+        File.WriteAllText(file, $"../{way},(0.00, 0.00, 0.00)\n{way},(0.00, 0.02, 0.00)\n");
         Restore();
-        Assert.Equal([(way, new(0, .01f, 0))], Tiles(grid)); // only tiles that the game knows
+        Assert.Equal([(way, RuleTileList3D.cellSize * Vector3.UnitY)], Tiles(grid)); // only tiles that the game knows
 
         void Restore()
         {
@@ -99,15 +100,15 @@ public sealed class TileTests : BattleTest
     }
 
     /// <summary>A grid with a square of tiles in each layer.</summary>
-    RuleTileList3D Lay(params (string Tile, int Width, float Height)[] layers)
+    RuleTileList3D Lay(params (string Tile, int Width)[] layers)
     {
         var loading = TileDatabase.Inst.PreloadTiles([ground, way]);
         while (!loading.IsCompleted) Frame();
         var grid = SceneObject.Create("Grid").Add<RuleTileList3D>();
-        foreach (var (tile, width, height) in layers)
+        foreach (var (tile, width) in layers)
         {
             RuleTilesController.AddNewLevel(grid);
-            for (int i = 0; i < width * width; i++) Place(grid, tile, new(i % width * 2, height, i / width * 2));
+            for (int i = 0; i < width * width; i++) Place(grid, tile, new(i % width * 2, 0, i / width * 2));
         }
         return grid;
     }

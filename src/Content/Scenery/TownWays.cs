@@ -41,10 +41,10 @@ public static class TownWays
             Quarter(model, (sides[side], sides[(side + 1) % 4]), isHere, isNext, isHere && isNext && around[2 * side + 1] == '#', edge, full);
         }
         int arms = around.Where((sign, i) => i % 2 == 0 && sign == '#').Count();
-        bool isPlain = arms < 3;
+        bool isStraight = arms < 2 || around == Shapes[2], isCrossing = arms > 2;
         for (int side = 0; side < 4; side++)
             if (around[2 * side] == '#' && around[2 * side + 1] != '#' && around[(2 * side + 7) % 8] != '#') // as wide as one tile
-                Mark(model, theme, (sides[(side + 1) % 4], sides[side]), isPlain);
+                Mark(model, theme, (sides[(side + 1) % 4], sides[side]), isStraight, isCrossing);
         return model.ToMeshData();
     }
 
@@ -95,11 +95,11 @@ public static class TownWays
     }
 
     /// <summary>What is painted on a way from the tile's middle to its side.</summary>
-    static void Mark(FlatModel model, TownTheme theme, (Vector2 Across, Vector2 Along) way, bool isPlain)
+    static void Mark(FlatModel model, TownTheme theme, (Vector2 Across, Vector2 Along) way, bool isStraight, bool isCrossing)
     {
         switch (theme)
         {
-            case TownTheme.Street when isPlain:
+            case TownTheme.Street when !isCrossing:
                 Oblong(0, .5f, .05f, .25f, 0xFFFFFF);
                 break;
             case TownTheme.Street: // a crossing
@@ -109,8 +109,8 @@ public static class TownWays
                 Oblong(-.26f, .3f, .24f, .17f, 0xFFF3D6, .17f);
                 Oblong(.28f, .72f, .22f, .16f, 0xFFF3D6, .16f);
                 break;
-            case TownTheme.Beach: // planks
-                foreach (float along in (float[])[.17f, .5f, .83f]) Oblong(0, along, Full, .025f, 0xC48D54, 0);
+            case TownTheme.Beach: // planks, which would meet in a bend
+                foreach (float along in (float[])(isStraight ? [.17f, .5f, .83f] : [.83f])) Oblong(0, along, Full, .025f, 0xC48D54, 0);
                 break;
             case TownTheme.Castle: // a carpet's stripes
                 foreach (int side in (int[])[-1, 1]) Oblong(side * .42f, .54f, .04f, .46f, 0xF07A70, 0);

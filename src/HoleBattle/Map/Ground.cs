@@ -14,20 +14,23 @@ sealed class Ground
     static readonly (int X, int Z)[] corners = [(-1, -1), (-1, 1), (1, -1), (1, 1)];
 
     readonly HashSet<(int X, int Z)> cells;
+    readonly (int X, int Z) least, most;
 
-    public Ground(Level level)
+    public Ground(Level level) : this(level.themeId, level.mapData.tiles.SelectMany(tile => tile.p)) { }
+
+    public Ground(eLevelTheme theme, IEnumerable<Vector3> tiles)
     {
-        Theme = TileDatabase.Inst.GetThemeInfo(level.themeId)!.look;
-        cells = [.. level.mapData.tiles.SelectMany(tile => tile.p).Select(CellOf)];
-        Low = new Vector2(cells.Min(cell => cell.X) - .5f, cells.Min(cell => cell.Z) - .5f) * Tile;
-        High = new Vector2(cells.Max(cell => cell.X) + .5f, cells.Max(cell => cell.Z) + .5f) * Tile;
+        Theme = TileDatabase.Inst.GetThemeInfo(theme)!.look;
+        cells = [.. tiles.Select(CellOf)];
+        least = (cells.Min(cell => cell.X), cells.Min(cell => cell.Z));
+        most = (cells.Max(cell => cell.X), cells.Max(cell => cell.Z));
     }
 
     public TownTheme Theme { get; }
 
     /// <summary>The corners of everything, x and z.</summary>
-    public Vector2 Low { get; }
-    public Vector2 High { get; }
+    public Vector2 Low => new Vector2(least.X - .5f, least.Z - .5f) * Tile;
+    public Vector2 High => new Vector2(most.X + .5f, most.Z + .5f) * Tile;
 
     /// <summary>The middle of each edge where the floor ends.</summary>
     public IEnumerable<(Vector3 Place, float Yaw)> Edges =>
@@ -59,9 +62,8 @@ sealed class Ground
         get
         {
             const int far = 20;
-            var ((left, near), (right, farthest)) = (CellOf(new(Low.X + Tile / 2, 0, Low.Y + Tile / 2)), CellOf(new(High.X - Tile / 2, 0, High.Y - Tile / 2)));
-            for (int x = left - far; x <= right + far; x++)
-                for (int z = near - far; z <= farthest + far; z++)
+            for (int x = least.X - far; x <= most.X + far; x++)
+                for (int z = least.Z - far; z <= most.Z + far; z++)
                     if (!cells.Contains((x, z))) yield return PlaceOf((x, z));
         }
     }

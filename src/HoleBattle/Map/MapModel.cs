@@ -35,7 +35,7 @@ sealed class MapModel : Component
         var grid = TileMap.Place(level, Object);
         RuleTilesController.GenerateRuleTiles(grid);
         RuleTilesController.BakeRuleTiles(grid);
-        TileMap.AddBackground(level, Ground.Land, grid.Object);
+        TileMap.AddBackground(level.themeId, Ground.Land, grid.Object);
         Object.Add(TownScenery.Build(Ground));
     }
 

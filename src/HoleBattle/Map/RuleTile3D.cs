@@ -31,9 +31,8 @@ sealed class RuleTile3D : Component
 
     public void CheckNeighbors()
     {
-        float pitch = List.cellSize.X;
         for (int i = 0; i < Around.Length; i++)
-            neighborTilePositions[i] = CheckNeighborAtPosition(Transform.Position + new Vector3(Around[i].X, 0, Around[i].Z) * pitch);
+            neighborTilePositions[i] = CheckNeighborAtPosition(Transform.Position + new Vector3(Around[i].X, 0, Around[i].Z) * RuleTileList3D.cellSize.X);
     }
 
     /// <summary>Whether a tile of this kind lies exactly there.</summary>
@@ -51,7 +50,7 @@ sealed class RuleTile3D : Component
     }
 
     /// <summary>Whether it lies in the middle of its kind, right below another one that does.</summary>
-    public bool IsObscured => IsInside && List.ruleTileDict.TryGetValue(Transform.Position + List.cellSize.Y * Vector3.UnitY, out var above)
+    public bool IsObscured => IsInside && List.ruleTileDict.TryGetValue(Transform.Position + RuleTileList3D.cellSize.Y * Vector3.UnitY, out var above)
         && above.Object.Name == Object.Name && above.IsInside;
 
     bool IsInside => !neighborTilePositions.Contains(false);

@@ -6,8 +6,10 @@ namespace Dunnick.HoleBattle;
 /// <summary>The grid that tiles lie on, layer upon layer.</summary>
 sealed class RuleTileList3D : Component
 {
-    /// <summary>Layers are thin: each shows over the one below, and toys stand on all of them alike.</summary>
-    public readonly Vector3 cellSize = new(Ground.Tile, .01f, Ground.Tile);
+    /// <summary>
+    /// Layers are thin: each shows over the one below, and toys stand on all of them alike. A power of two, so that heights add up exactly.
+    /// </summary>
+    public static readonly Vector3 cellSize = new(Ground.Tile, 1 / 64f, Ground.Tile);
 
     /// <summary>The tiles by their places, while they look for their neighbours.</summary>
     public readonly Dictionary<Vector3, RuleTile3D> ruleTileDict = [];

@@ -78,7 +78,7 @@ static partial class RuleTilesController
         {
             int comma = line.IndexOf(',');
             var place = GetVector3(line[(comma + 1)..]);
-            var level = grid.tilemapLevels.Find(level => MathF.Abs(level.Transform.Position.Y - place.Y) < grid.cellSize.Y / 2);
+            var level = grid.tilemapLevels.Find(level => MathF.Abs(level.Transform.Position.Y - place.Y) < RuleTileList3D.cellSize.Y / 2);
             return new(line[..comma], place, level ?? throw new FormatException($"no layer lies at a height of {place.Y}"));
         }
         catch (Exception error) when (error is FormatException or ArgumentException)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
 
 namespace Dunnick.HoleBattle;
@@ -9,9 +10,10 @@ namespace Dunnick.HoleBattle;
 /// </summary>
 static class TileBench
 {
-    static SceneObject? shown;
-    static RuleTileList3D grid = null!;
     static string name = "";
+    static eLevelTheme theme;
+    static RuleTileList3D grid = null!;
+    static SceneObject? around;
 
     static readonly Dictionary<string, Action> tools = new()
     {
@@ -21,11 +23,8 @@ static class TileBench
         [nameof(RuleTilesController.RemoveObscuredTiles)] = () => RuleTilesController.RemoveObscuredTiles(grid),
         [nameof(RuleTilesController.DeleteRuleTiles)] = () => RuleTilesController.DeleteRuleTiles(grid),
         [nameof(RuleTilesController.BackupTiles)] = () => RuleTilesController.BackupTiles(grid, name),
-        [nameof(RuleTilesController.RestoreTilesFromBackup)] = () => RuleTilesController.RestoreTilesFromBackup(grid, name).RunAlone(),
-        [nameof(DisplayBoundingBox)] = () =>
-        {
-            foreach (var mesh in grid.combinedMeshes.SelectMany(combined => combined.GetAllBelow<MeshRenderer>())) mesh.Object.Add<DisplayBoundingBox>();
-        },
+        [nameof(RuleTilesController.RestoreTilesFromBackup)] = () => Restore().RunAlone(),
+        [nameof(DisplayBoundingBox)] = DisplayBoundingBoxes,
     };
 
     [Showcase("hole-tiles")]
@@ -42,31 +41,49 @@ static class TileBench
     {
         var level = HoleLevels.Get(town);
         await TileMap.Preload(level);
-        shown?.Destroy();
-        shown = SceneObject.Create(name = Towns.All[town - 1].Name);
-        grid = TileMap.Place(level, shown);
+        grid?.Object.DestroyNow();
+        (name, theme) = (Towns.All[town - 1].Name, level.themeId);
+        grid = TileMap.Place(level);
         RuleTilesController.GenerateRuleTiles(grid);
-        var ground = new Ground(level);
-        TileMap.AddBackground(level, ground.Land, shown);
-        shown.Add(TownScenery.Build(ground));
-        shown.Add(Eye(ground));
+        Surround();
     }
 
-    /// <summary>Sees the whole town.</summary>
+    static async Task Restore()
+    {
+        await RuleTilesController.RestoreTilesFromBackup(grid, name);
+        Surround();
+    }
+
+    static void DisplayBoundingBoxes()
+    {
+        foreach (var mesh in grid.combinedMeshes.SelectMany(combined => combined.GetAllBelow<MeshRenderer>())) mesh.Object.Add<DisplayBoundingBox>();
+    }
+
+    /// <summary>Builds what stands around the lowest layer, and looks at all of it.</summary>
+    static void Surround()
+    {
+        around?.DestroyNow();
+        var tiles = grid.tilemapLevels[0].GetAllBelow<RuleTile3D>(includeInactive: true);
+        if (tiles.Count == 0) return;
+        Ground ground = new(theme, tiles.Select(tile => tile.Transform.Position));
+        around = new SceneObject("Around") { TownScenery.Build(ground), Eye(ground) }.Place();
+        TileMap.AddBackground(theme, ground.Land, around);
+    }
+
     static SceneObject Eye(Ground ground)
     {
-        var middle = (ground.Low + ground.High) / 2;
-        float far = (ground.High - ground.Low).Length() * 2;
+        var (low, high) = (new Vector3(ground.Low.X, 0, ground.Low.Y), new Vector3(ground.High.X, 0, ground.High.Y));
+        float far = (high - low).Length() * 2;
         var eye = new SceneObject("Camera")
         {
             new Camera
             {
                 FieldOfView = 37, Near = 4, Far = 2 * far,
-                Lighting = HoleScene.GoldenHour with { ShadowReach = far / 2, ShadowCentre = new(middle.X, 0, middle.Y) },
+                Lighting = HoleScene.GoldenHour with { ShadowReach = far / 2, ShadowCentre = (low + high) / 2 },
             },
         };
         eye.Transform.LocalAngles = new(70, 0, 0);
-        eye.Transform.LocalPosition = new System.Numerics.Vector3(middle.X, 0, middle.Y) - eye.Transform.Forward * far;
+        eye.Transform.LocalPosition = (low + high) / 2 - eye.Transform.Forward * far;
         return eye;
     }
 }

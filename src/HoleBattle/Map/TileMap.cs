@@ -15,7 +15,7 @@ static class TileMap
     }
 
     /// <summary>Places all tiles on a new grid. They show nothing until they have looked at their neighbours.</summary>
-    public static RuleTileList3D Place(Level level, SceneObject parent)
+    public static RuleTileList3D Place(Level level, SceneObject? parent = null)
     {
         var (map, tiles) = (level.mapData, TileDatabase.Inst);
         var grid = SceneObject.Create("TileMap", parent).Add<RuleTileList3D>();
@@ -35,9 +35,9 @@ static class TileMap
     }
 
     /// <summary>Fills the land around the town: thousands of blocks, but nobody ever moves one of them.</summary>
-    public static void AddBackground(Level level, IEnumerable<Vector3> places, SceneObject parent)
+    public static void AddBackground(eLevelTheme theme, IEnumerable<Vector3> places, SceneObject parent)
     {
-        if (TileDatabase.Inst.GetThemeBg(level.themeId)?.Build() is not { } block) return;
+        if (TileDatabase.Inst.GetThemeBg(theme)?.Build() is not { } block) return;
         var (shape, pose) = (block.Get<TileMesh>()!.Shape, block.Transform.World);
         MeshCombiner.CombineMeshes(SceneObject.Create("UnderGround", parent), block.Name, block.Get<MeshRenderer>()!.Material,
             places.Select(place => (shape, pose * Matrix4x4.CreateTranslation(place))));
