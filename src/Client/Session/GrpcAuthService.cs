@@ -167,11 +167,7 @@ public sealed class GrpcAuthService : GrpcAuthServiceCore, IShutdown
             await ListAsync(saveToLocal: true);
             return false;
         }
-        if (!IsLoggedIn(account.Platform))
-        {
-            DataBundle.AuthLocalData.Add(account);
-            DataBundle.SaveAuthLocalData();
-        }
+        if (!IsLoggedIn(account.Platform)) Remember(account);
         return true;
     }
 
@@ -214,6 +210,13 @@ public sealed class GrpcAuthService : GrpcAuthServiceCore, IShutdown
     }
 
     public void ForceLogout() => LogoutData();
+
+    /// <summary>The next sign-in is with this account, also when the program is closed before.</summary>
+    public void Remember(AuthData account)
+    {
+        DataBundle.AuthLocalData.Add(account);
+        DataBundle.SaveAuthLocalData();
+    }
 
     internal void LogoutData()
     {

@@ -66,7 +66,7 @@ public sealed class LobbyManager : SingletonBehaviour<LobbyManager>, IStageHost
         env.Activate();
         LobbyUI.Inst.Object.Active = true;
         LobbyUI.Inst.Init();
-        if (Facade.IsPrevClearGame) LobbyUI.Inst.Home.UpdateView(Facade.stage - 1); // the cart has yet to bring the next one
+        if (Facade.IsPrevClearGame) LobbyUI.Inst.Home.ShowClearedStage(); // the cart has yet to bring the next one
         Scenes.Activate("Lobby");
         SoundManager.StopAll();
         SoundManager.PlayLobbyBGM();

@@ -151,15 +151,14 @@ public sealed partial class GrpcManager
     /// <summary>Leaves the player's account. With another one to go on with the game starts again, without it ends.</summary>
     public void PrepareAuthOterAndLogOut(AuthPlatform platform, string id)
     {
-        var isSwitch = platform != AuthPlatform.Unspecified && id != "";
-        if (isSwitch) cachedAuthData = new(platform, id);
         Shutdown(GrpcShutdown.DeleteOfflineData);
-        if (!isSwitch)
+        if (platform == AuthPlatform.Unspecified || id == "")
         {
             LogOutAndGoSplash();
             return;
         }
         LogOut();
+        Auth.Remember(new() { Platform = platform, AuthId = id });
         // The other account is the same person's, with the same ears and the same language.
         Facade.KeepSettings();
         LanguageManager.Inst.KeepLanguage();

@@ -68,6 +68,22 @@ public sealed class MachineLostTests : PlayerTest
     }
 
     [Fact]
+    public void Who_closes_the_game_while_it_changes_the_account_comes_back_with_the_new_one()
+    {
+        Start();
+        Link("PopupLobbyLogin.OnClickBtnGoogle").Hide();
+        var uid = GrpcManager.Uid;
+        LoseMachine();
+
+        Start();
+        Link("PopupLobbyLogin.OnClickBtnGoogle");
+        Question.buttonY.Get<Button>()!.Clicked.Dispatch();
+        Kill();
+        Start();
+        Assert.Equal(uid, GrpcManager.Uid);
+    }
+
+    [Fact]
     public void Each_failure_has_its_words_and_a_way_back()
     {
         Start();

@@ -69,9 +69,9 @@ public sealed class ProfileTests : PlayerTest
         Assert.Equal("Mila", Data.Info.GetNickName());
 
         popup = Open<PopupNickName>(ePopupType.NICKNAME);
-        Tap("PopupNickName.ApplyNickName");
-        Until(() => popup.txtWarning.Text.Length > 0);
-        Assert.Equal("This name cannot be used. Please try another one.", popup.txtWarning.Text);
+        Tap("PopupNickName.ApplyNickName"); // whoever keeps the old name is done too
+        Until(() => !PopupManager.IsOpened(ePopupType.NICKNAME));
+        Assert.Equal("", popup.txtWarning.Text);
     }
 
     [Fact]

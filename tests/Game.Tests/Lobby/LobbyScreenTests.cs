@@ -44,13 +44,35 @@ public sealed class LobbyScreenTests : LobbyTest
     {
         Enter(stage: 9);
         FramesUntilQuiet();
-        Facade.IsPrevClearGame = true;
-        Return();
+        Win(8);
         Assert.Equal("Level 8", Home.cart.levelText.Text);
         Home.cart.OnCartTouched();
         FramesUntil(() => Home.cart.levelText.Text == "Level 9", 5);
         FramesUntilQuiet();
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void After_the_very_last_stage_comes_the_last_stage()
+    {
+        int last = PDManager.Data.Stage.MaxStage;
+        Enter(last);
+        FramesUntilQuiet();
+        Win(last);
+        Assert.Equal($"Level {last}", Home.cart.levelText.Text);
+        FramesUntil(() => PopupManager.IsOpened(ePopupType.PACK_UNLOCK), 10);
+        PopupManager.Hide(ePopupType.PACK_UNLOCK);
+        FramesUntilQuiet();
+        Win(last); // again, and nothing is new about it
+        FramesUntilQuiet();
+        Assert.Equal($"Level {last}", Home.cart.levelText.Text);
+    }
+
+    void Win(int stage)
+    {
+        PDManager.Data.Stage.TrySetClearedStage(stage);
+        Facade.IsPrevClearGame = true;
+        Return();
     }
 
     [Fact]

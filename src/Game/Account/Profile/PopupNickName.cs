@@ -101,8 +101,8 @@ public sealed partial class PopupNickName
         if (!IsUsable(out string name)) return;
         var player = PDManager.Data.Info;
         var response = await GrpcManager.Instance.Player.PatchAsync(Server, GrpcManager.PlayerId, name);
-        // The server has the name already, but its answer of that time was lost.
-        bool isSaved = response.Status?.Code == (uint)PlayerErrorCode.PlayerNicknameNotChanged && name != player.GetRawNickName();
+        // The name is saved: it is the old one, or the answer of that time was lost.
+        bool isSaved = response.Status?.Code == (uint)PlayerErrorCode.PlayerNicknameNotChanged;
         if (response.IsError && !isSaved)
         {
             WarnOf(response.Status);
@@ -127,7 +127,7 @@ public sealed partial class PopupNickName
     /// <summary>Nobody is kept in here by a lost connection.</summary>
     void WarnOf(ResponseStatus? status)
     {
-        bool isRefused = (PlayerErrorCode)(status?.Code ?? 0) is PlayerErrorCode.PlayerNicknameAlreadyExist or PlayerErrorCode.PlayerNicknameNotChanged;
+        bool isRefused = status?.Code == (uint)PlayerErrorCode.PlayerNicknameAlreadyExist;
         Warn((isRefused ? "PopupProfile_NickName_Warning_Duplicated" : "Toast_Internet_Connection").Localize());
         if (isRefused) inputField.Select();
         else goClose.Active = true;

@@ -12,10 +12,12 @@ public sealed partial class UILobbyHome : ILobbyPage
     /// <summary>Puts a stage on the cart.</summary>
     public void UpdateView(int stage) => cart.SetLevel(stage);
 
+    public void ShowClearedStage() => UpdateView(Math.Min(PDManager.Data.Stage.ClearedStage, PDManager.Data.Stage.MaxStage));
+
     /// <summary>The cart shows the stage just won, takes its toys, and brings the next one.</summary>
     public Task StartNextStage(CancellationToken visit)
     {
-        UpdateView(Facade.stage - 1);
+        ShowClearedStage();
         return cart.RunClearAnimationAsync(visit);
     }
 

@@ -53,7 +53,8 @@ public sealed partial class LobbySequenceManager
         }
     }
 
-    static bool IsPackFinished() => Facade.IsPrevClearGame && Facade.Spec.TStageTheme.GetByStage(ClearedStage)?.stage_end == ClearedStage;
+    static bool IsPackFinished() =>
+        Facade.IsPrevClearGame && PDManager.Data.Stage.HasAdvanced && Facade.Spec.TStageTheme.GetByStage(ClearedStage)?.stage_end == ClearedStage;
 
     static bool IsLevelBoxFull() => LevelChest.Count >= LevelChest.Need;
 

@@ -25,6 +25,9 @@ public sealed partial class PlayerStage : IPlayerDataBase
     /// <summary>The stage to play next. The last one can be played again and again.</summary>
     [IgnoreMember] public int NextStage => Math.Clamp(ClearedStage + 1, 1, MaxStage);
 
+    /// <summary>The last clear was of a new stage. It is not for those who play the last one again.</summary>
+    [IgnoreMember] public bool HasAdvanced { get; private set; }
+
     public void StartPlaying(bool isUseHeart) { (IsInPlaying, IsUseHeartInPlaying) = (true, isUseHeart); Save(); }
 
     /// <summary>The stage has ended without a result.</summary>
@@ -42,12 +45,12 @@ public sealed partial class PlayerStage : IPlayerDataBase
     /// <summary>Notes a stage won. False when the player had come that far before.</summary>
     public bool TrySetClearedStage(int stage)
     {
-        var isNew = ClearedStage < stage;
+        HasAdvanced = ClearedStage < stage;
         ClearedStage = Math.Max(ClearedStage, stage);
         (FailStackCount, FailStackCountThisSession) = (0, 0);
         (IsInPlaying, IsUseHeartInPlaying) = (false, false);
         Save();
-        return isNew;
+        return HasAdvanced;
     }
 
     public void ResetFailStackCountThisSession() { FailStackCountThisSession = 0; Save(); }
