@@ -3,6 +3,7 @@ using Brasswick.gRPC;
 using Brasswick.Radu;
 using Engine;
 using Radu.Velmo.V1;
+using Server;
 using static Brasswick.gRPC.GrpcAuthService;
 
 namespace Client.Tests;
@@ -188,5 +189,18 @@ public sealed class SessionTests : ClientTest
         Until(() => Manager.Handler.ClientErrors.Contains(ClientErrorCode.UpdateRequired));
         Assert.Equal(CheckVersionUpdateStatus.UpdateStatusForce, Manager.Lobby.GetCachedUpdateStatus());
         Assert.Equal(CheckVersionUpdateStatus.UpdateStatusForce, Run(Manager.Lobby.CheckVersionAsync()).Data.UpdateStatus);
+    }
+
+    /// <summary>The machine falls asleep with an answer on its way, and wakes up in the morning.</summary>
+    [Fact]
+    public void AnAnswerFromLastNightDoesNotSetTheClockBack()
+    {
+        Enter();
+        Backend.Faults.Add("CheatService/EarnCurrency", FaultEffect.Delay, value: 300);
+        _ = Earn(eItem.GOLD, 1);
+        Until(() => Backend.Log.Records.Any(call => call.Fault != null));
+        Clock.Advance(8 * 3600);
+        Settle();
+        Assert.InRange(Clock.UtcMilliseconds / 1000 - Manager.DateTimeOffest!.UtcNow.ToUnixTimeSeconds(), -2, 2);
     }
 }
