@@ -118,6 +118,22 @@ public sealed class QueueTests : ClientTest
     }
 
     [Fact]
+    public void ReadsNeverGetMixedUp()
+    {
+        Enter();
+        var twice = ReadTwice();
+        var next = Manager.PlayerInventory.ListAllAsync([], true);
+        Assert.False(Run(twice).IsError || Run(next).IsError);
+        AssertAgreement();
+
+        async Task<IGrpcMessageResponse> ReadTwice()
+        {
+            await Manager.PlayerInventory.ListAllAsync([], true);
+            return await Manager.PlayerInventory.ListAllAsync([], true);
+        }
+    }
+
+    [Fact]
     public void ADeadServerIsAskedLessAndLessOftenAndLosesNothing()
     {
         Enter();

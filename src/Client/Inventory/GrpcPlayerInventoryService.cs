@@ -129,8 +129,10 @@ public sealed class GrpcPlayerInventoryService : GrpcPlayerInventoryServiceCore
     /// <summary>However many ask at once, one read runs, and at most one after it: what was wrong before a read began is right after it.</summary>
     Task<IGrpcMessageResponse> ReadFromServerOnce()
     {
+        // When a read ends, the first to hear of it may ask again before the next one has begun.
+        if (_nextReading != null) return _nextReading;
         if (_reading is not { IsCompleted: false }) return _reading = ReadFromServer();
-        return _nextReading ??= ReadNext(_reading);
+        return _nextReading = ReadNext(_reading);
 
         async Task<IGrpcMessageResponse> ReadNext(Task running)
         {

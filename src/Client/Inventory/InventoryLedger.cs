@@ -67,13 +67,15 @@ sealed class InventoryLedger(
     }
 
     /// <summary>
-    /// The server has accepted a call. Without a prediction, the player sees its result only now. True when the inventory should be
-    /// read again: the call has set a text that a later, still open call sets too.
+    /// The server has accepted a call. What was not predicted the player sees only now: all of it without a prediction, else the texts that
+    /// the server alone sets. True when the inventory should be read again: the call has set a text that a later, still open call sets too.
     /// </summary>
     public bool Accept(GrpcQueueItem item, BaseInventoryFlowData flow)
     {
         var rows = Write(flow);
-        return item.GetLocalServerResponseMessage() == null && Show(item, rows, flow.Changes);
+        if (item.GetLocalServerResponseMessage()?.InventoryFlow is not { } predicted) return Show(item, rows, flow.Changes);
+        var news = flow.Changes.Where(change => rows.ContainsKey(change.Id) && predicted.Changes.All(known => known.Id != change.Id)).ToList();
+        return news.Count > 0 && Show(item, news.DistinctBy(change => change.Id).ToDictionary(change => change.Id, change => rows[change.Id]), news);
     }
 
     /// <summary>The server has refused a predicted call, or done something else instead: what the player has seen of it goes.</summary>
