@@ -32,6 +32,8 @@ public static class TownWays
             TownTheme.Beach => (0xB07A44, 0xE3B27A),
             TownTheme.Castle => (0xF8C84A, 0xE2605A),
             TownTheme.Farm => (0xB98A52, 0xE2BC84),
+            TownTheme.Candy => (0xFFF6E4, 0xD79A66),
+            TownTheme.Sports => (0xFFFFFF, 0xEE8062),
             _ => (0xFFFFFF, 0xA6D8F8),
         };
         var model = new FlatModel { Finish = new(theme == TownTheme.Winter ? (byte)150 : (byte)26) };
@@ -118,6 +120,13 @@ public static class TownWays
             case TownTheme.Farm: // traces of a tractor
                 for (float along = .12f; along < 1; along += .22f)
                     foreach (int side in (int[])[-1, 1]) Oblong(side * .31f, along, .09f, .045f, 0xCFA269, .04f);
+                break;
+            case TownTheme.Candy: // a wafer
+                foreach (float along in (float[])[.25f, .75f]) Oblong(0, along, Full, .03f, 0xBE7E4C, 0);
+                foreach (int side in (int[])[-1, 0, 1]) Oblong(side * .46f, .5f, .03f, .5f, 0xBE7E4C, 0);
+                break;
+            case TownTheme.Sports: // lanes to run on
+                foreach (int side in (int[])[-1, 1]) Oblong(side * .25f, .5f, .025f, .5f, 0xFFFFFF, 0);
                 break;
             default: // traces of skates
                 Oblong(-.31f, .49f, .03f, .41f, 0xCDEBFF, .03f);

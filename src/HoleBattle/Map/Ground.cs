@@ -72,6 +72,10 @@ sealed class Ground
     public float FarEdge(float x, float half) =>
         cells.Where(cell => MathF.Abs(cell.X * Tile - x) < half + Tile / 2).Select(cell => (cell.Z + .5f) * Tile).DefaultIfEmpty(High.Y).Max();
 
+    /// <summary>How far towards the player.</summary>
+    public float NearEdge(float x, float half) =>
+        cells.Where(cell => MathF.Abs(cell.X * Tile - x) < half + Tile / 2).Select(cell => (cell.Z - .5f) * Tile).DefaultIfEmpty(Low.Y).Min();
+
     /// <summary>How far to the left (-1) or right (1) the floor goes in a strip around this z.</summary>
     public float SideEdge(float z, float half, int side) =>
         side * cells.Where(cell => MathF.Abs(cell.Z * Tile - z) < half + Tile / 2).Select(cell => (cell.X * side + .5f) * Tile)

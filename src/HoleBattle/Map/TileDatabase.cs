@@ -30,8 +30,10 @@ sealed class TileDatabase
     static TownTheme LookOf(eLevelTheme theme) => theme switch
     {
         eLevelTheme.Fruits or eLevelTheme.Vegetables => TownTheme.Garden,
-        eLevelTheme.Gold or eLevelTheme.Drinks => TownTheme.Beach,
-        eLevelTheme.SweetHome or eLevelTheme.Foods_Dessert => TownTheme.Winter,
+        eLevelTheme.Gold => TownTheme.Beach,
+        eLevelTheme.SweetHome => TownTheme.Winter,
+        eLevelTheme.Foods_Dessert or eLevelTheme.Drinks => TownTheme.Candy,
+        eLevelTheme.SportsActivity => TownTheme.Sports,
         eLevelTheme.ToyCastle => TownTheme.Castle,
         eLevelTheme.AnimalFreinds => TownTheme.Farm,
         _ => TownTheme.Street,

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Content.Modelling;
+using Content.Scenery;
+using Dunnick.InGame;
+using Engine;
+
+namespace Dunnick.HoleBattle;
+
+/// <summary>What stands around a town and gives it its face: houses behind it, trees beside it, low things on the player's side.</summary>
+static class Surroundings
+{
+    const float Lower = -.5f;
+    const int Red = 0xF0483C, Pink = 0xFF6DAE, Yellow = 0xFFC42E, Blue = 0x4A7FE8;
+
+    readonly record struct Thing(string Name, Func<Solid> Recipe, float Scale = 1)
+    {
+        public SceneObject At(float x, float y, float z, float yaw = 0)
+        {
+            var thing = SceneryMesh.Of(Name, Recipe, 80);
+            thing.Transform.LocalPosition = new(x, y, z);
+            thing.Transform.LocalAngles = new(0, yaw, 0);
+            thing.Transform.LocalScale = new(Scale);
+            return thing;
+        }
+    }
+
+    /// <summary>Each row begins again after its last thing.</summary>
+    readonly record struct Set(Thing[] Behind, Thing[] Beside, Thing[] Before);
+
+    static readonly Thing
+        tree = new("Tree_1", TownSet.Tree, .95f), redTulips = new("Bed_1", () => TownSet.FlowerBed(Red), 1.2f),
+        pinkTulips = new("Bed_2", () => TownSet.FlowerBed(Pink), 1.2f), palm = new("Palm", TownSet.Palm, 1.3f), fir = new("Fir", TownSet.Fir, 1.2f),
+        hay = new("Hay", TownSet.Hay, .9f), redTower = new("Castle_2", () => TownSet.CastleTower(Red), .9f),
+        pinkBush = new("Bush_1", () => TownSet.Bush(Pink), 1.1f), yellowBush = new("Bush_2", () => TownSet.Bush(Yellow), 1.1f),
+        iceCream = new("IceCream", TownSet.IceCream, .9f), floodlight = new("Floodlight", TownSet.Floodlight);
+
+    static Set Of(TownTheme theme) => theme switch
+    {
+        TownTheme.Garden => new(
+            [new("Tree_1", TownSet.Tree), redTulips, new("Shed", () => TownSet.Shop(0xFFE3BC, 0xF0564A, 0x58C732), 1.2f), pinkTulips], [tree],
+            [redTulips, pinkBush, pinkTulips, yellowBush]),
+        TownTheme.Beach => new(
+            [palm, new("Parasol", TownSet.Parasol, 1.2f), new("Hut", () => TownSet.Shop(0xFFF0D2, 0x2FAE9E, 0xFF7059), 1.15f)], [palm],
+            [new("SwimRing_1", () => TownSet.SwimRing(Red)), new("SwimRing_2", () => TownSet.SwimRing(Yellow)), new("SwimRing_3", () => TownSet.SwimRing(Blue))]),
+        TownTheme.Winter => new(
+            [fir, new("Cabin", () => TownSet.Shop(0xF2A878, 0xF7FAFF, 0xF0564A), 1.2f), new("SnowMan", TownSet.SnowMan, .95f)], [fir],
+            [new("Snowballs", TownSet.Snowballs, .8f)]),
+        TownTheme.Castle => new([new("Castle_1", () => TownSet.CastleTower(Blue), 1.15f), redTower], [redTower], [new("WaterLily", TownSet.WaterLily)]),
+        TownTheme.Farm => new([new("Barn", TownSet.Barn, 1.1f), hay, tree], [hay], [new("Bed_3", () => TownSet.FlowerBed(Yellow), 1.2f), yellowBush]),
+        TownTheme.Candy => new(
+            [new("CandyHouse_1", () => TownSet.Shop(0xF3C08A, 0xFF8FB4, 0xFF6F9C), 1.2f), iceCream,
+                new("CandyHouse_2", () => TownSet.Shop(0xFFF1D6, 0xA06A48, 0x7ED8C8), 1.2f), new("Lollipop_1", () => TownSet.Lollipop(0xFF6F9C))],
+            [new("Lollipop_2", () => TownSet.Lollipop(0x8D6CF0), .85f), iceCream with { Scale = .75f }], [new("Macarons", TownSet.Macarons, .8f)]),
+        TownTheme.Sports => new(
+            [new("Stand_1", () => TownSet.Stand(Blue), 1.05f), new("Stand_2", () => TownSet.Stand(Yellow), 1.05f), new("Stand_3", () => TownSet.Stand(Red), 1.05f)],
+            [floodlight, tree], [new("Hurdle", TownSet.Hurdle), yellowBush]),
+        _ => new(
+            [new("Shop_1", () => TownSet.Shop(0xFFE3BC, 0x8D6CF0, 0xF0564A), 1.25f), new("Shop_2", () => TownSet.Shop(0xFFC9D8, 0x2FAE9E, 0x3FA2F4), 1.25f),
+                new("Shop_3", () => TownSet.Shop(0xD8F0FF, 0xF0564A, 0xFFBD2A), 1.25f), new("Shop_4", () => TownSet.Shop(0xFFF0A8, 0x3F8EF0, 0x58C732), 1.25f)],
+            [tree], [pinkBush, pinkTulips, yellowBush]),
+    };
+
+    public static IEnumerable<SceneObject> Of(Ground ground)
+    {
+        const float houses = 4.6f, trees = 5, flowers = 5.4f;
+        var (low, high) = (ground.Low, ground.High);
+        var (behind, beside, before) = Of(ground.Theme);
+        int i = 0;
+        for (float x = low.X + 1.6f; x < high.X + 1; x += houses)
+            yield return behind[i++ % behind.Length].At(x, 0, ground.FarEdge(x, 2) + 2.2f);
+        for (float z = high.Y - 2; z > low.Y - 2; z -= trees, i++)
+            foreach (int way in (int[])[-1, 1])
+                yield return beside[i % beside.Length].At(ground.SideEdge(z + way, 1.5f, way) + way * 2.4f, Lower, z + way, z * 37);
+        foreach (float far in (float[])[2.4f, 6])
+            for (float x = low.X + far; x < high.X; x += flowers, i++)
+                yield return before[i % before.Length].At(x, Lower, ground.NearEdge(x, 1.5f) - far - i % 2, i % 3 * 9 - 9);
+    }
+}
