@@ -12,6 +12,9 @@ sealed class Hole : Component
 
     const float GrowSeconds = .5f, Feeler = 1.2f, Held = .1f, Agility = 5;
 
+    /// <summary>A long frame is walked in steps of at most this, or it would lead into the border of the town.</summary>
+    const float Stride = .1f;
+
     public required HoleLook Look { get; init; }
 
     /// <summary>Where things come from that fly out of it.</summary>
@@ -129,7 +132,9 @@ sealed class Hole : Component
 
         float wanted = MaxSpeed * (1 + (SpeedUpFever + SpeedUpBoost) / 100) * stick!.MovementInput.Length(), change = Agility * MaxSpeed * Time.Delta;
         _curSpeed += Math.Clamp(wanted - _curSpeed, -change, change);
-        Transform.Position += Free(stick.MovementInput * (_curSpeed * Time.Delta));
+        float way = _curSpeed * Time.Delta;
+        int steps = 1 + (int)(way / Stride);
+        for (int i = 0; i < steps; i++) Transform.Position += Free(stick.MovementInput * (way / steps));
     }
 
     /// <summary>What walls leave of a step: along them it glides.</summary>

@@ -27,37 +27,53 @@ static class Surroundings
     /// <summary>Each row begins again after its last thing.</summary>
     readonly record struct Set(Thing[] Behind, Thing[] Beside, Thing[] Before);
 
+    static Thing Shop(string name, int wall, int roof, int awning, float scale = 1.2f) => new(name, () => TownSet.Shop(wall, roof, awning), scale);
+    static Thing Tulips(string name, int colour) => new(name, () => TownSet.FlowerBed(colour), 1.2f);
+    static Thing Bush(string name, int colour) => new(name, () => TownSet.Bush(colour), 1.1f);
+    static Thing SwimRing(string name, int colour) => new(name, () => TownSet.SwimRing(colour));
+    static Thing Stand(string name, int colour) => new(name, () => TownSet.Stand(colour), 1.05f);
+
     static readonly Thing
-        tree = new("Tree_1", TownSet.Tree, .95f), redTulips = new("Bed_1", () => TownSet.FlowerBed(Red), 1.2f),
-        pinkTulips = new("Bed_2", () => TownSet.FlowerBed(Pink), 1.2f), palm = new("Palm", TownSet.Palm, 1.3f), fir = new("Fir", TownSet.Fir, 1.2f),
+        tree = new("Tree_1", TownSet.Tree, .95f), palm = new("Palm", TownSet.Palm, 1.3f), fir = new("Fir", TownSet.Fir, 1.2f),
         hay = new("Hay", TownSet.Hay, .9f), redTower = new("Castle_2", () => TownSet.CastleTower(Red), .9f),
-        pinkBush = new("Bush_1", () => TownSet.Bush(Pink), 1.1f), yellowBush = new("Bush_2", () => TownSet.Bush(Yellow), 1.1f),
-        iceCream = new("IceCream", TownSet.IceCream, .9f), floodlight = new("Floodlight", TownSet.Floodlight);
+        iceCream = new("IceCream", TownSet.IceCream, .9f), pinkLollipop = new("Lollipop_1", () => TownSet.Lollipop(Pink)),
+        redTulips = Tulips("Bed_1", Red), pinkTulips = Tulips("Bed_2", Pink), pinkBush = Bush("Bush_1", Pink), yellowBush = Bush("Bush_2", Yellow);
 
     static Set Of(TownTheme theme) => theme switch
     {
         TownTheme.Garden => new(
-            [new("Tree_1", TownSet.Tree), redTulips, new("Shed", () => TownSet.Shop(0xFFE3BC, 0xF0564A, 0x58C732), 1.2f), pinkTulips], [tree],
+            [tree, redTulips, Shop("Shed", 0xFFE3BC, 0xF0564A, 0x58C732), pinkTulips],
+            [tree],
             [redTulips, pinkBush, pinkTulips, yellowBush]),
         TownTheme.Beach => new(
-            [palm, new("Parasol", TownSet.Parasol, 1.2f), new("Hut", () => TownSet.Shop(0xFFF0D2, 0x2FAE9E, 0xFF7059), 1.15f)], [palm],
-            [new("SwimRing_1", () => TownSet.SwimRing(Red)), new("SwimRing_2", () => TownSet.SwimRing(Yellow)), new("SwimRing_3", () => TownSet.SwimRing(Blue))]),
+            [palm, new("Parasol", TownSet.Parasol, 1.2f), Shop("Hut", 0xFFF0D2, 0x2FAE9E, 0xFF7059)],
+            [palm],
+            [SwimRing("SwimRing_1", Red), SwimRing("SwimRing_2", Yellow), SwimRing("SwimRing_3", Blue)]),
         TownTheme.Winter => new(
-            [fir, new("Cabin", () => TownSet.Shop(0xF2A878, 0xF7FAFF, 0xF0564A), 1.2f), new("SnowMan", TownSet.SnowMan, .95f)], [fir],
+            [fir, Shop("Cabin", 0xF2A878, 0xF7FAFF, 0xF0564A), new("SnowMan", TownSet.SnowMan, .95f)],
+            [fir],
             [new("Snowballs", TownSet.Snowballs, .8f)]),
-        TownTheme.Castle => new([new("Castle_1", () => TownSet.CastleTower(Blue), 1.15f), redTower], [redTower], [new("WaterLily", TownSet.WaterLily)]),
-        TownTheme.Farm => new([new("Barn", TownSet.Barn, 1.1f), hay, tree], [hay], [new("Bed_3", () => TownSet.FlowerBed(Yellow), 1.2f), yellowBush]),
+        TownTheme.Castle => new(
+            [new("Castle_1", () => TownSet.CastleTower(Blue), 1.15f), redTower],
+            [redTower],
+            [new("WaterLily", TownSet.WaterLily)]),
+        TownTheme.Farm => new(
+            [new("Barn", TownSet.Barn, 1.1f), hay, tree],
+            [hay],
+            [Tulips("Bed_3", Yellow), yellowBush]),
         TownTheme.Candy => new(
-            [new("CandyHouse_1", () => TownSet.Shop(0xF3C08A, 0xFF8FB4, 0xFF6F9C), 1.2f), iceCream,
-                new("CandyHouse_2", () => TownSet.Shop(0xFFF1D6, 0xA06A48, 0x7ED8C8), 1.2f), new("Lollipop_1", () => TownSet.Lollipop(0xFF6F9C))],
-            [new("Lollipop_2", () => TownSet.Lollipop(0x8D6CF0), .85f), iceCream with { Scale = .75f }], [new("Macarons", TownSet.Macarons, .8f)]),
+            [Shop("CandyHouse_1", 0xF3C08A, 0xFF8FB4, 0xFF6F9C), iceCream, Shop("CandyHouse_2", 0xFFF1D6, 0xA06A48, 0x7ED8C8), pinkLollipop],
+            [new("Lollipop_2", () => TownSet.Lollipop(0x8D6CF0), .85f), iceCream with { Scale = .75f }],
+            [new("Macarons", TownSet.Macarons, .8f)]),
         TownTheme.Sports => new(
-            [new("Stand_1", () => TownSet.Stand(Blue), 1.05f), new("Stand_2", () => TownSet.Stand(Yellow), 1.05f), new("Stand_3", () => TownSet.Stand(Red), 1.05f)],
-            [floodlight, tree], [new("Hurdle", TownSet.Hurdle), yellowBush]),
+            [Stand("Stand_1", Blue), Stand("Stand_2", Yellow), Stand("Stand_3", Red)],
+            [new("Floodlight", TownSet.Floodlight), tree],
+            [new("Hurdle", TownSet.Hurdle), yellowBush]),
         _ => new(
-            [new("Shop_1", () => TownSet.Shop(0xFFE3BC, 0x8D6CF0, 0xF0564A), 1.25f), new("Shop_2", () => TownSet.Shop(0xFFC9D8, 0x2FAE9E, 0x3FA2F4), 1.25f),
-                new("Shop_3", () => TownSet.Shop(0xD8F0FF, 0xF0564A, 0xFFBD2A), 1.25f), new("Shop_4", () => TownSet.Shop(0xFFF0A8, 0x3F8EF0, 0x58C732), 1.25f)],
-            [tree], [pinkBush, pinkTulips, yellowBush]),
+            [Shop("Shop_1", 0xFFE3BC, 0x8D6CF0, 0xF0564A, 1.25f), Shop("Shop_2", 0xFFC9D8, 0x2FAE9E, 0x3FA2F4, 1.25f),
+                Shop("Shop_3", 0xD8F0FF, 0xF0564A, 0xFFBD2A, 1.25f), Shop("Shop_4", 0xFFF0A8, 0x3F8EF0, 0x58C732, 1.25f)],
+            [tree],
+            [pinkBush, pinkTulips, yellowBush]),
     };
 
     public static IEnumerable<SceneObject> Of(Ground ground)
