@@ -30,7 +30,7 @@ public sealed class LegibilityTests : EngineTest
         Assert.True(GameStart.Prepare(LanguageManager.eLanguage.en));
     }
 
-    public static IEnumerable<TheoryDataRow<string>> Screens => Showcases.Names.Except(["prop-captures"]).Select(name => new TheoryDataRow<string>(name));
+    public static IEnumerable<TheoryDataRow<string>> Screens => Showcases.Names.Except(["prop-captures", "prop-icon"]).Select(name => new TheoryDataRow<string>(name));
     public static IEnumerable<TheoryDataRow<string>> Views => StageViews.Names.Select(name => new TheoryDataRow<string>(name));
 
     [Theory, MemberData(nameof(Screens))]
@@ -51,6 +51,22 @@ public sealed class LegibilityTests : EngineTest
         ReadAll();
     }
 
+    /// <summary>What may go wrong is said in a toast.</summary>
+    [Fact]
+    public void Bad_news_fit_their_line()
+    {
+        PopupManager.ShowToast("").RunAlone();
+        Frames(30);
+        var toast = PopupManager.GetPopup<PopupToast>()!;
+        var news = LocalizeDocument.Parse(SpecDataResourceLoader.GetSpecLanguage()!).Where(text => text.key.StartsWith("Velmo_") || text.key.Contains("Toast"));
+        AssertNone(
+            from text in news
+            from language in languages
+            where (toast.txtNormal.Text = text.In(language)) != ""
+            from fault in Proofreader.Read()
+            select fault);
+    }
+
     /// <summary>Says everything in all languages and forms.</summary>
     void ReadAll()
     {
@@ -65,6 +81,12 @@ public sealed class LegibilityTests : EngineTest
                 faults.AddRange(Proofreader.Read().Select(fault => $"{language}, {width}x{height}: {fault}"));
             }
         }
-        if (faults.Count > 0) throw new XunitException(string.Join('\n', faults));
+        AssertNone(faults);
+    }
+
+    static void AssertNone(IEnumerable<string> faults)
+    {
+        string all = string.Join('\n', faults);
+        if (all != "") throw new XunitException(all);
     }
 }

@@ -270,6 +270,7 @@ public class InterfaceTests : EngineTest
     [Theory]
     [InlineData("Find tickets in the levels", "Find tickets in the", "Find tickets|in the levels")]
     [InlineData("Tes cœurs sont pleins !", "Tes cœurs sont pleins", "Tes cœurs|sont pleins !")]
+    [InlineData("Играй с рекламой и 3 ракетами", "Играй с рекламой и", "Играй с рекламой|и 3 ракетами")] // neither "и" nor "3" stays behind
     [InlineData("連勝すると無料で遊べます", "連勝すると無料で遊", "連勝すると|無料で遊べます")]
     [InlineData("連續過關，就能開始", "連續過關，就能", "連續過關，|就能開始")]
     public void Lines_are_about_equally_long_and_end_where_a_reader_would_pause(string text, string widest, string lines)

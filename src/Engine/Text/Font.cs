@@ -9,10 +9,13 @@ public sealed class Font
     const float Measure = 100;
 
     readonly SKFont font;
+    readonly float scale;
     readonly Dictionary<int, float> advances = [];
 
-    public Font(string path)
+    /// <param name="scale">Makes up for letters that are drawn smaller than those of other typefaces.</param>
+    public Font(string path, float scale = 1)
     {
+        this.scale = scale;
         var face = SKTypeface.FromFile(path) ?? throw new FileNotFoundException("This is no typeface.", path);
         font = new(face, Measure) { Subpixel = true, Hinting = SKFontHinting.None };
         Name = Path.GetFileNameWithoutExtension(path);
@@ -26,14 +29,14 @@ public sealed class Font
     public float Advance(int letter)
     {
         if (advances.TryGetValue(letter, out float known)) return known;
-        font.Size = Measure;
+        font.Size = Measure * scale;
         return advances[letter] = font.GetGlyphWidths([font.GetGlyph(letter)])[0] / Measure;
     }
 
     /// <summary>The letter's outline; null for a space.</summary>
     internal SKPath? Outline(int letter, float size)
     {
-        font.Size = size;
+        font.Size = size * scale;
         return font.GetGlyphPath(font.GetGlyph(letter));
     }
 }

@@ -7,12 +7,12 @@ public static class Fonts
     static Font? first;
 
     /// <summary>One of the typefaces that come with the program.</summary>
-    public static Font Load(string name) => new(Path.Combine(AppPaths.Shipped, "fonts", $"{name}.ttf"));
+    public static Font Load(string name, float scale = 1) => new(Path.Combine(AppPaths.Shipped, "fonts", $"{name}.ttf"), scale);
 
     public static Font Main { get; } = Load("MPlusRounded");
 
     /// <summary>Asked in this order for letters that the main typeface lacks. After a change call <see cref="Changed"/>.</summary>
-    public static List<Font> Fallbacks { get; } = [Load("Jua"), Load("NotoSansKR"), Load("NotoSansTC")];
+    public static List<Font> Fallbacks { get; } = [Load("Jua", 1.15f), Load("NotoSansKR"), Load("NotoSansTC")];
 
     /// <summary>A typeface to ask before all others: Chinese and Japanese draw many of the same letters differently.</summary>
     public static Font? First

@@ -8,19 +8,30 @@ static class LineBreaks
     /// <summary>What French and others write behind a space, though it belongs to the word before.</summary>
     const string Trailing = "!?:;»—–…";
 
-    /// <summary>After a space, or beside a letter of a script that has none.</summary>
-    public static bool MayEnd(int before, int after) => before == ' '
-        ? !Has(" " + Trailing, after)
-        : (IsIdeograph(before) || IsIdeograph(after)) && !Has(" " + Trailing + Closing + Small, after) && !Has(Opening + "0123456789", before);
-
     /// <summary>The rule for a text: Japanese has no spaces, but torn words are as hard to read there as elsewhere.</summary>
-    public static Func<int, int, bool> Of(List<Letter> text) => text.Exists(letter => IsHiragana(letter.Code)) ? EndsPhrase : MayEnd;
+    public static Func<List<Letter>, int, bool> Of(List<Letter> text) => text.Exists(letter => IsHiragana(letter.Code)) ? EndsPhrase : MayEnd;
+
+    /// <summary>Whether a line may end before a letter: after a space, or in a script that has none.</summary>
+    public static bool MayEnd(List<Letter> text, int at)
+    {
+        if (at == 0) return false;
+        var (before, after) = (text[at - 1].Code, text[at].Code);
+        return before == ' '
+            ? !Has(" " + Trailing, after) && !LeadsOn(text, at - 1)
+            : (IsIdeograph(before) || IsIdeograph(after)) && !Has(" " + Trailing + Closing + Small, after) && !Has(Opening + "0123456789", before);
+    }
 
     /// <summary>A Japanese phrase ends with small words in hiragana, and the next one mostly begins in another script.</summary>
-    static bool EndsPhrase(int before, int after) =>
-        MayEnd(before, after) && (Has(" " + Closing, before) || IsHiragana(before) && !IsHiragana(after) && !Has("おご", before));
+    static bool EndsPhrase(List<Letter> text, int at) =>
+        MayEnd(text, at) && text[at - 1].Code is var before
+        && (Has(" " + Closing, before) || IsHiragana(before) && !IsHiragana(text[at].Code) && !Has("おご", before));
+
+    /// <summary>A number and a word of one letter belong to what comes after the space behind them.</summary>
+    static bool LeadsOn(List<Letter> text, int space) => space > 0
+        && (Has("0123456789", text[space - 1].Code) || IsLetter(text[space - 1].Code) && (space == 1 || text[space - 2].Code == ' '));
 
     static bool Has(string letters, int letter) => letter <= char.MaxValue && letters.Contains((char)letter);
+    static bool IsLetter(int letter) => letter <= char.MaxValue && char.IsLetter((char)letter);
     static bool IsIdeograph(int letter) => letter is >= 0x2E80 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFF0 or >= 0x20000;
     static bool IsHiragana(int letter) => letter is >= 0x3040 and < 0x30A0;
 }

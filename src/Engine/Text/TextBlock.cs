@@ -71,19 +71,20 @@ sealed class TextBlock
     }
 
     /// <summary>Puts into each line what it has room for.</summary>
-    /// <param name="mayEnd">Whether a line may end between two letters.</param>
-    (List<Line> Lines, bool IsTorn) Fill(List<Letter> letters, float room, Func<int, int, bool> mayEnd)
+    /// <param name="mayEnd">Whether a line may end before a letter.</param>
+    (List<Line> Lines, bool IsTorn) Fill(List<Letter> letters, float room, Func<List<Letter>, int, bool> mayEnd)
     {
         List<Line> filled = [];
         List<Glyph> line = [];
         float x = 0;
         int end = 0;
         bool isTorn = false;
-        foreach (var letter in letters)
+        for (int i = 0; i < letters.Count; i++)
         {
+            var letter = letters[i];
             var font = letter.Code == ' ' && line.Count > 0 ? line[^1].Font : Fonts.For(letter.Code);
             float advance = font.Advance(letter.Code) * Look.Size;
-            if (line.Count > 0 && mayEnd(line[^1].Letter.Code, letter.Code)) end = line.Count;
+            if (mayEnd(letters, i)) end = line.Count;
             if (x + advance > room && line.Count > 0 && letter.Code != ' ')
             {
                 isTorn |= end == 0;
