@@ -13,9 +13,6 @@ sealed record MethodText(byte[] Steps, object[] Mentions)
 {
     public const BindingFlags Everything = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    static readonly Dictionary<int, OpCode> operations = typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!)
-        .ToDictionary(operation => operation.Value & 0xFFFF);
-
     /// <summary>Whether it belongs to the recipes. Libraries are taken to stay as they are.</summary>
     public static bool IsOurs(MemberInfo member) => member.Module == typeof(MethodText).Module;
 
@@ -24,35 +21,23 @@ sealed record MethodText(byte[] Steps, object[] Mentions)
 
     public static MethodText Of(MethodBase method)
     {
-        byte[] code = method.GetMethodBody()?.GetILAsByteArray() ?? [];
         var steps = new MemoryStream();
         var mentions = new List<object>();
-        for (int at = 0; at < code.Length;)
+        foreach (var step in CompiledCode.Steps(method))
         {
-            int number = code[at] == 0xFE ? 0xFE00 | code[at + 1] : code[at];
-            var operation = operations[number];
-            steps.Write(code, at, operation.Size);
-            at += operation.Size;
-            int length = operation.OperandType switch
+            if (step.Code.Size == 2) steps.WriteByte((byte)(step.Code.Value >> 8));
+            steps.WriteByte((byte)step.Code.Value);
+            switch (step.Code.OperandType)
             {
-                OperandType.InlineNone => 0,
-                OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
-                OperandType.InlineVar => 2,
-                OperandType.InlineI8 or OperandType.InlineR => 8,
-                OperandType.InlineSwitch => 4 + 4 * BitConverter.ToInt32(code, at),
-                _ => 4,
-            };
-            if (operation.OperandType == OperandType.InlineString) mentions.Add(method.Module.ResolveString(BitConverter.ToInt32(code, at)));
-            else if (operation.OperandType is OperandType.InlineMethod or OperandType.InlineField or OperandType.InlineType or OperandType.InlineTok)
-                Mention(Resolve(method, BitConverter.ToInt32(code, at)), steps, mentions);
-            else steps.Write(code, at, length);
-            at += length;
+                case OperandType.InlineString: mentions.Add(method.Module.ResolveString(step.Token)); break;
+                case OperandType.InlineMethod or OperandType.InlineField or OperandType.InlineType or OperandType.InlineTok:
+                    Mention(CompiledCode.Member(method, step)!, steps, mentions);
+                    break;
+                default: steps.Write(step.Operand); break;
+            }
         }
         return new(steps.ToArray(), [.. mentions]);
     }
-
-    static MemberInfo Resolve(MethodBase method, int token) => method.Module.ResolveMember(token,
-        method.DeclaringType?.GetGenericArguments(), method.IsGenericMethod ? method.GetGenericArguments() : null)!;
 
     static void Mention(MemberInfo member, MemoryStream steps, List<object> mentions)
     {

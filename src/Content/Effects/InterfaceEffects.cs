@@ -81,12 +81,6 @@ public static class InterfaceEffects
         Burst(16, 1900, Bits.Star, Bits.Ball, Bits.Brick) with { Drag = 3, Pull = new(0, -1300, 0), Life = (.8f, 1.3f), Colours = party },
         Glints(26, 220, 150) with { Duration = 1.2f });
 
-    /// <summary>Lies around a cell of 160 units whose reward waits to be claimed.</summary>
-    public static readonly Effect Claimable = new("Claimable",
-        Flash(330, gold.WithAlpha(.45f)) with
-        { Duration = .8f, Loops = true, Life = 1.3f, Growth = Curve.Through((0, .9f), (1, 1.1f)), Fade = Course.Twinkle },
-        Glints(5, 76, 76) with { Loops = true });
-
     /// <summary>Now and then a glint, on buttons that are worth a look.</summary>
     public static readonly Effect Idle = new("Idle", Glints(1.6f, 52, 52) with { Loops = true });
 

@@ -128,13 +128,6 @@ public sealed class Solid(Func<Vector3, Sample> field, Vector3 centre, float rea
         return s with { Distance = s.Distance - by };
     }, Centre, Reach + by);
 
-    /// <summary>Hollows the solid to a skin of the given thickness. Cut an opening to look inside.</summary>
-    public Solid Shell(float thickness) => new([MethodImpl(Speed.Hot)] (p) =>
-    {
-        var s = field(p);
-        return s with { Distance = MathF.Abs(s.Distance + thickness / 2) - thickness / 2 };
-    }, Centre, Reach);
-
     /// <summary>Curves the x axis upwards at both ends (negative: downwards); the larger, the tighter.</summary>
     public Solid Bend(float amount) => new([MethodImpl(Speed.Hot)] (p) =>
     {
@@ -142,18 +135,6 @@ public sealed class Solid(Func<Vector3, Sample> field, Vector3 centre, float rea
         var s = field(new(cos * p.X + sin * p.Y, -sin * p.X + cos * p.Y, p.Z));
         return s with { Distance = s.Distance * .7f };
     }, Centre, Reach * 1.15f);
-
-    /// <summary>Twists about the y axis, in degrees per unit of height.</summary>
-    public Solid Twist(float degrees)
-    {
-        float rate = degrees * MathF.PI / 180;
-        return new([MethodImpl(Speed.Hot)] (p) =>
-        {
-            float cos = MathF.Cos(rate * p.Y), sin = MathF.Sin(rate * p.Y);
-            var s = field(new(cos * p.X - sin * p.Z, p.Y, sin * p.X + cos * p.Z));
-            return s with { Distance = s.Distance * .75f };
-        }, new(0, Centre.Y, 0), Reach + new Vector2(Centre.X, Centre.Z).Length());
-    }
 
     /// <summary>Lets a flat thing sway to and fro in depth along x: cloth, paper.</summary>
     public Solid Wave(float height, float rate) => new([MethodImpl(Speed.Hot)] (p) =>

@@ -10,5 +10,5 @@ public static class Tones
         Wood = Paint.Satin(0xC98F55), Baked = Paint.Satin(0xD08A45), Crust = Paint.Satin(0xA9622B), Crumb = Paint.Satin(0xFFE2A8),
         Leaf = Paint.Satin(0x2F8F3A), LightLeaf = Paint.Satin(0x6CC644), Stem = Paint.Matte(0x6B4326),
         Cream = Paint.Satin(0xFFF1D0), White = 0xF8F6F2, Ink = 0x2C2438, Rubber = Paint.Satin(0x3A3447),
-        Chocolate = 0x643624, Glass = 0xBFE9FF, Gold = 0xFFC02C, Warm = Paint.Glow(0xFFF3BE);
+        Glass = 0xBFE9FF, Gold = 0xFFC02C, Warm = Paint.Glow(0xFFF3BE);
 }

@@ -159,6 +159,4 @@ static class ToyShop
             .Coat(Paint.Matte(0xF7E2B8), p => MathF.Abs(PathAcross(p)) < 1);
 
     static float PathAcross(Vector3 p) => (p.Z - 3.6f - .12f * MathF.Sin(p.X * 1.3f)) / 1.25f;
-
-    public static Solid Stone(float size) => Egg(size, .09f, size * .7f, Paint.Matte(0xF6E4C6));
 }

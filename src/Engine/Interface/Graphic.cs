@@ -25,7 +25,4 @@ public abstract class Graphic : Component, ICanvasPart
 
     /// <summary>The size it would like to have in a layout.</summary>
     public virtual Vector2 Preferred(float width) => default;
-
-    public Tween FadeTo(float alpha, float seconds) => Tween.Value(this, () => Alpha, a => Alpha = a, alpha, seconds);
-    public Tween ColourTo(Colour colour, float seconds) => Tween.Value(this, () => Colour, c => Colour = c, colour, seconds);
 }

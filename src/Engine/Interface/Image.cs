@@ -47,9 +47,6 @@ public class Image : Graphic
 
     public Tween FillTo(float share, float seconds) => Tween.Value(this, () => Fill, f => Fill = f, share, seconds);
 
-    /// <summary>Gives the widget the picture's own size.</summary>
-    public void TakeNativeSize() => Rect.Size = Preferred(0);
-
     public override Vector2 Preferred(float width) => art is { } drawn ? new(drawn.Width, drawn.Height) : sprite?.Size ?? default;
 
     public override void Draw(QuadBatch batch, float opacity)

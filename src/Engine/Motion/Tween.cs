@@ -13,7 +13,6 @@ public class Tween
     readonly LiveObject? target;
     Func<float, float> ease = Engine.Ease.OutQuad;
     Action? done;
-    Action? eachStep;
     CancellationToken life;
     float delay;
     bool begun;
@@ -40,7 +39,6 @@ public class Tween
     public bool IsAlive { get; internal set; } = true;
 
     public Tween Ease(Func<float, float> course) { ease = course; return this; }
-    public Tween Along(Curve curve) => Ease(curve.At);
     public Tween Delay(float seconds) { delay = seconds; return this; }
 
     /// <summary>Goes on while the game's time stands still.</summary>
@@ -50,7 +48,6 @@ public class Tween
     public Tween Until(CancellationToken end) { life = end; return this; }
 
     public Tween Then(Action callback) { done += callback; return this; }
-    public Tween OnStep(Action callback) { eachStep += callback; return this; }
 
     /// <summary>Ends where it is; nobody is told.</summary>
     public void Stop() => IsAlive = false;
@@ -79,7 +76,6 @@ public class Tween
             begin?.Invoke();
         }
         Move(MathF.Min(time - delay, Length));
-        eachStep?.Invoke();
         if (time < Whole || !IsAlive) return;
         IsAlive = false;
         done?.Invoke();

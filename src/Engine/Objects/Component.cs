@@ -151,13 +151,6 @@ public abstract class Component : LiveObject
 
     public void StopRoutine(Routine? routine) => routine?.Stop();
 
-    /// <summary>Stops all running routines made by the method of this name.</summary>
-    public void StopRoutine(string methodName)
-    {
-        for (int i = (Routines?.Count ?? 0) - 1; i >= 0; i--)
-            if (Routines![i].MethodName == methodName) Routines[i].Stop();
-    }
-
     public void StopAllRoutines()
     {
         while (Routines is { Count: > 0 }) Routines[^1].Stop();

@@ -1,10 +1,8 @@
 namespace Engine;
 
-/// <summary>Two colliders that touch, seen from one of them. With a trigger on either side nothing pushes.</summary>
+/// <summary>Two colliders that touch, seen from one of them.</summary>
 public readonly record struct Contact(Collider Own, Collider Other)
 {
-    public bool IsTrigger => Own.IsTrigger || Other.IsTrigger;
-
     /// <summary>The other side's body; null when it is a fixed thing.</summary>
     public Body? OtherBody => Other.Body;
 }

@@ -117,7 +117,6 @@ public sealed class AssetHandle<T> where T : class
     internal AssetHandle(Task<object?>? loading, Action? release) => (this.loading, this.release) = (loading, release);
 
     public bool IsDone => loading is null or { IsCompleted: true };
-    public bool IsValid => release != null && Result != null;
     public T? Result => release != null && loading is { IsCompletedSuccessfully: true } ? loading.Result as T : null;
 
     public void Release()
@@ -131,6 +130,4 @@ public sealed class AssetHandle<T> where T : class
         await Wait.Until(() => IsDone);
         return Result;
     }
-
-    public System.Runtime.CompilerServices.TaskAwaiter<T?> GetAwaiter() => AsTask().GetAwaiter();
 }

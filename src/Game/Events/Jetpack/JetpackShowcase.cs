@@ -18,12 +18,8 @@ static class JetpackShowcase
     {
         (Application.IsDevelopment, UserConfig.Inst.모든_이벤트_켜기) = (true, true); // players don't get it yet
         Facade.stage = 40;
-        int season = Seasons.Open(Facade.Spec.Tables, eGameEventType.JETPACK, (uint)TimeSystem.Inst.CurrentUnixTimestamp)!.Number;
-        var entry = PDManager.Data.EventSchedule.TryAddEventInfo(eGameEventType.JETPACK, season);
-        entry.SetEventState(eEventInfoState.IN_PROGRESS);
-        entry.SetValid(true);
         var record = PDManager.Data.Jetpack;
-        record.SetSeason(season);
+        record.SetSeason(SampleSeason.Begin(eGameEventType.JETPACK));
         record.SetServerStarted();
         record.SetShowIntro();
         record.AddPoint(seen);

@@ -14,7 +14,6 @@ public sealed partial class UIHudJetpack : UIHudBase
     {
         jetpack = new();
         var button = new EventButton("Button", Tone.Blue, Emblems.Climber("Flying"), At.Fill(), hasGauge: true, clicked: jetpack.OnClick);
-        button.goLock.Active = false; // whoever is not far enough yet does not see it at all
         jetpack.imgGauge = button.imgGauge!;
         button.Add(jetpack.goClaim = new Drawn("Item_Box1", At.TopLeft(64, 64, -10, -8)));
         button.Add(jetpack.goRedDot = EventButton.Mark(out _));

@@ -13,7 +13,6 @@ public sealed partial class UIHudRace : UIHudBase
         race = new();
         var button = new EventButton("Button", Tone.Green, "Race_Cart", At.Fill());
         button.Get<Button>()!.Clicked.Add(race.OnClick);
-        button.goLock.Active = false; // whoever is not far enough yet does not see it at all
         button.Add(race.goStart = new PlusMark(Corner));
         button.Add(race.goProgress = new Drawn("Icon_Clock", Corner));
         button.Add(race.goClaim = new Drawn("Icon_Trophy", Corner));

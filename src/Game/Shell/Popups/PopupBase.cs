@@ -196,14 +196,13 @@ public abstract class PopupBase : Component
     /// <summary>What stands on a panel, one below the other, also comes so.</summary>
     void PopUpParts()
     {
-        const float small = .7f;
         float delay = 0;
         if (rtContent!.Object.Get<Column>() == null) return;
         foreach (var part in rtContent.Object)
         {
             if (!part.Active || part.Get<LayoutItem>() is { IsIgnored: true }) continue;
             Tweens.StopAll(part.Transform);
-            part.Transform.LocalScale = new(small);
+            part.Transform.LocalScale = new(Kit.ContentFrom);
             part.Transform.ScaleTo(1, Kit.ContentIn).Delay(delay += Kit.ContentStep).Ease(Ease.OutBack).Real();
         }
     }
