@@ -5,14 +5,14 @@ using Radu.Velmo.V1;
 namespace Server.Bench;
 
 /// <summary>Plays stages without ever looking at them: everything a real player's game sends, in a tenth of the time.</summary>
-internal sealed class BusyPlayer(ChannelBase channel, string account, Action<string, double> report)
+sealed class BusyPlayer(ChannelBase channel, string account, Action<string, double> report)
 {
-    private static readonly string Record = new('x', 3000);
+    static readonly string Record = new('x', 3000);
 
-    private readonly MainStageService.MainStageServiceClient stage = new(channel);
-    private readonly Random random = new();
-    private string session = "";
-    private long requests;
+    readonly MainStageService.MainStageServiceClient stage = new(channel);
+    readonly Random random = new();
+    string session = "";
+    long requests;
 
     public async Task Play(CancellationToken end)
     {
@@ -36,9 +36,9 @@ internal sealed class BusyPlayer(ChannelBase channel, string account, Action<str
         Task Pause(double seconds) => Task.Delay(TimeSpan.FromSeconds(seconds / 10 * random.NextDouble() * 2), CancellationToken.None);
     }
 
-    private static PlayerInventorySetRequestChange Save(uint item) => new() { ItemId = item, Metadata = Record };
+    static PlayerInventorySetRequestChange Save(uint item) => new() { ItemId = item, Metadata = Record };
 
-    private async Task Call<TRequest, TResponse>(Func<TRequest, CallOptions, AsyncUnaryCall<TResponse>> method, TRequest request)
+    async Task Call<TRequest, TResponse>(Func<TRequest, CallOptions, AsyncUnaryCall<TResponse>> method, TRequest request)
     {
         var headers = new Metadata { { "session-id", session }, { "request-id", $"{++requests:D30}" } };
         var start = Stopwatch.GetTimestamp();

@@ -19,9 +19,9 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>What is longer gets a result code before it becomes a message: a game that meets a gRPC error sends the call again and again.</summary>
     internal const int LargestMessage = 16 * 1024 * 1024;
 
-    private WebApplication? host;
-    private WorkLine? line;
-    private Database? database;
+    WebApplication? host;
+    WorkLine? line;
+    Database? database;
 
     /// <summary>Where the game's calls go. Once chosen, a port stays the same until the program ends.</summary>
     public int GrpcPort { get; private set; }
@@ -56,7 +56,7 @@ public sealed class GameServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync() => await StopAsync();
 
-    private async Task Stop()
+    async Task Stop()
     {
         if (host is not null)
         {
@@ -69,7 +69,7 @@ public sealed class GameServer : IAsyncDisposable
         (host, line, database) = (null, null, null);
     }
 
-    private async Task Start(GameServerSettings settings)
+    async Task Start(GameServerSettings settings)
     {
         var folder = PrivateFolder(settings.DataFolder);
         var designs = new DesignSets(Path.Combine(folder, "design"));
@@ -109,7 +109,7 @@ public sealed class GameServer : IAsyncDisposable
     }
 
     // Calls need HTTP/2, and without TLS one port cannot speak both versions.
-    private void Listen(KestrelServerOptions kestrel, GameServerSettings settings)
+    void Listen(KestrelServerOptions kestrel, GameServerSettings settings)
     {
         kestrel.Limits.MaxRequestBodySize = LargestMessage;
         var address = IPAddress.Parse(settings.BindAddress);
@@ -124,7 +124,7 @@ public sealed class GameServer : IAsyncDisposable
         });
     }
 
-    private static string PrivateFolder(string path)
+    static string PrivateFolder(string path)
     {
         if (OperatingSystem.IsWindows()) return Directory.CreateDirectory(path).FullName;
         const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;

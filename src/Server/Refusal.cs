@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>Ends a call with a result code; nothing that it did stays.</summary>
-internal sealed class Refusal(uint code) : Exception
+sealed class Refusal(uint code) : Exception
 {
     public uint Code { get; } = code;
 

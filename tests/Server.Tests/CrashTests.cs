@@ -7,7 +7,7 @@ namespace Server.Tests;
 /// <summary>The server as a program of its own, killed in the middle of its work.</summary>
 public sealed class CrashTests : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("server-test-").FullName;
+    readonly string folder = Directory.CreateTempSubdirectory("server-test-").FullName;
 
     [Fact]
     public async Task Nothing_answered_is_lost_and_nothing_counts_twice()
@@ -128,16 +128,16 @@ public sealed class CrashTests : IDisposable
         Assert.Equal(answered + 5, player.Answered);
     }
 
-    private static async Task<GrpcChannel> Connect(Process server) =>
+    static async Task<GrpcChannel> Connect(Process server) =>
         GrpcChannel.ForAddress($"http://{(await server.StandardOutput.ReadLineAsync())!.Split(' ')[1]}");
 
-    private Process Start() => Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "TidyHeapServer"))
+    Process Start() => Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "TidyHeapServer"))
     {
         ArgumentList = { "--DataFolder", folder },
         RedirectStandardOutput = true,
     })!;
 
-    private Process Start(string limits) => Process.Start(new ProcessStartInfo("bash")
+    Process Start(string limits) => Process.Start(new ProcessStartInfo("bash")
     {
         ArgumentList = { "-c", limits + "exec \"$0\" --DataFolder \"$1\"", Path.Combine(AppContext.BaseDirectory, "TidyHeapServer"), folder },
         RedirectStandardOutput = true,
@@ -146,9 +146,9 @@ public sealed class CrashTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     /// <summary>Clears the first stage over and over, and repeats whatever was not answered.</summary>
-    private sealed class Clearer(string account)
+    sealed class Clearer(string account)
     {
-        private string request = TestPlayer.NewRequest();
+        string request = TestPlayer.NewRequest();
 
         public uint Answered { get; private set; }
 

@@ -3,7 +3,7 @@ namespace Server.Tests;
 /// <summary>Live events from their start to their prize, and the seconds at which things begin and end.</summary>
 public class EventTests
 {
-    private const int Gold = (int)eItem.GOLD;
+    const int Gold = (int)eItem.GOLD;
 
     [Fact]
     public async Task Competition_and_race_are_run_and_paid_once()

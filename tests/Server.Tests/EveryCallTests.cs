@@ -8,9 +8,9 @@ namespace Server.Tests;
 /// <summary>A game that meets anything but a result code sends the call again and again. So every call gets one, whatever it holds.</summary>
 public class EveryCallTests
 {
-    private static readonly Marshaller<byte[]> Bytes = Marshallers.Create<byte[]>(bytes => bytes, bytes => bytes);
+    static readonly Marshaller<byte[]> Bytes = Marshallers.Create<byte[]>(bytes => bytes, bytes => bytes);
 
-    private readonly Random random = new(7);
+    readonly Random random = new(7);
 
     [Fact]
     public async Task Every_call_gets_a_result_code_whatever_it_holds()
@@ -51,7 +51,7 @@ public class EveryCallTests
         Assert.Equal(400u, MainStageClearResponse.Parser.ParseFrom(answer).Status.Code);
     }
 
-    private IMessage Message(MessageDescriptor type, int round)
+    IMessage Message(MessageDescriptor type, int round)
     {
         var message = (IMessage)Activator.CreateInstance(type.ClrType)!;
         foreach (var field in type.Fields.InDeclarationOrder())
@@ -67,7 +67,7 @@ public class EveryCallTests
     }
 
     // Things that exist, things that might, and things that are far out.
-    private object Value(FieldDescriptor field, int round) => field.FieldType switch
+    object Value(FieldDescriptor field, int round) => field.FieldType switch
     {
         FieldType.Message => Message(field.MessageType, round),
         FieldType.UInt32 => Pick<uint>(0, 1, 2, 3, 31, 100001, 100002, 110001, 120001, 130001, 300101, 400001, 9000001, int.MaxValue, uint.MaxValue),
@@ -80,5 +80,5 @@ public class EveryCallTests
         _ => throw new NotSupportedException(field.FullName),
     };
 
-    private T Pick<T>(params T[] values) => values[random.Next(values.Length)];
+    T Pick<T>(params T[] values) => values[random.Next(values.Length)];
 }

@@ -43,7 +43,7 @@ public class ExactlyOnceTests
         }
     }
 
-    private static async Task<IGrpcMessageResponse> Call(TestPlayer player, string kind, string id, double seconds = 20)
+    static async Task<IGrpcMessageResponse> Call(TestPlayer player, string kind, string id, double seconds = 20)
     {
         var options = player.Options(id).WithDeadline(DateTime.UtcNow.AddSeconds(seconds));
         return kind switch
@@ -54,7 +54,7 @@ public class ExactlyOnceTests
         };
     }
 
-    private static ResponseStatus Status(string kind, ByteString response) => kind switch
+    static ResponseStatus Status(string kind, ByteString response) => kind switch
     {
         "clear" => MainStageClearResponse.Parser.ParseFrom(response).Status,
         "competition" => CompetitionStartResponse.Parser.ParseFrom(response).Status,

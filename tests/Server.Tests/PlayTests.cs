@@ -3,9 +3,9 @@ namespace Server.Tests;
 /// <summary>Game and server must reckon the same: a day of play, with every result expected as the game expects it.</summary>
 public class PlayTests
 {
-    private const int Gold = (int)eItem.GOLD;
-    private const int Heart = (int)eItem.HEART;
-    private const int Streak = (int)eItem.WINNING_STREAK;
+    const int Gold = (int)eItem.GOLD;
+    const int Heart = (int)eItem.HEART;
+    const int Streak = (int)eItem.WINNING_STREAK;
 
     [Fact]
     public async Task A_day_of_play_without_a_difference()
@@ -69,13 +69,13 @@ public class PlayTests
         await player.AssertAgreement();
     }
 
-    private static Task Start(TestPlayer player, uint stage, params eItem[] boosters) =>
+    static Task Start(TestPlayer player, uint stage, params eItem[] boosters) =>
         player.Do(player.Stage.StartAsync, new MainStageStartRequest { StageId = stage, PreBoosterIds = { boosters.Select(item => (uint)item) } }, changes =>
         {
             foreach (var booster in boosters) changes.Take((int)booster, 1);
         });
 
-    private static Task Clear(TestPlayer player, uint stage, uint stars, uint tickets) => player.Do(player.Stage.ClearAsync, new MainStageClearRequest
+    static Task Clear(TestPlayer player, uint stage, uint stars, uint tickets) => player.Do(player.Stage.ClearAsync, new MainStageClearRequest
     {
         StageId = stage,
         MilestoneItems = { new MilestoneItem { EventType = 1, Count = stars }, new MilestoneItem { EventType = 2, Count = tickets } },
@@ -85,21 +85,21 @@ public class PlayTests
         changes.Grant(Streak, 1);
     });
 
-    private static Task Fail(TestPlayer player, uint stage) => player.Do(player.Stage.FailAsync, new MainStageFailRequest { StageId = stage }, changes =>
+    static Task Fail(TestPlayer player, uint stage) => player.Do(player.Stage.FailAsync, new MainStageFailRequest { StageId = stage }, changes =>
     {
         changes.Take(Heart, 1);
         changes.Take(Streak, changes.Held(Streak));
     });
 
     /// <summary>Asks for the hearts that are due by the game's reckoning, and expects so many.</summary>
-    private static async Task Refill(TestPlayer player, uint hearts)
+    static async Task Refill(TestPlayer player, uint hearts)
     {
         var heart = player.Record<HeartRecord>(eItem.HEART);
         Assert.Equal(hearts, HeartRules.Due(player[eItem.HEART], HeartRules.Cap(player.Tables, heart, player.Now), heart.HeartChargeStartedAt, player.Now, 1800));
         await player.Do(player.Time.SyncAsync, new TimeBasedItemSyncRequest(), changes => changes.Grant(Heart, hearts));
     }
 
-    private static async Task Buy(TestPlayer player, string id)
+    static async Task Buy(TestPlayer player, string id)
     {
         var product = player.Tables.ServerShop[id]!;
         var answer = await player.Do(player.Shop.PurchaseAsync, new ShopPurchaseRequest { Id = id }, changes =>
@@ -110,7 +110,7 @@ public class PlayTests
         Assert.Equal(200u, answer.Status!.Code);
     }
 
-    private static async Task Claim(TestPlayer player, eGameEventType kind, params string[] ids)
+    static async Task Claim(TestPlayer player, eGameEventType kind, params string[] ids)
     {
         var season = Seasons.Open(player.Tables, kind, player.Now)!.Number;
         var answer = await player.Do(

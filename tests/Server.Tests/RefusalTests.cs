@@ -5,11 +5,11 @@ namespace Server.Tests;
 /// <summary>What the server does not let through, and the code by which it says so. A refused call changes nothing.</summary>
 public class RefusalTests : IAsyncLifetime
 {
-    private const uint SeasonPass = 1;
-    private const uint Milestone = 2;
+    const uint SeasonPass = 1;
+    const uint Milestone = 2;
 
-    private TestServer server = null!;
-    private TestPlayer player = null!;
+    TestServer server = null!;
+    TestPlayer player = null!;
 
     public async ValueTask InitializeAsync()
     {
@@ -152,7 +152,7 @@ public class RefusalTests : IAsyncLifetime
         static EarnCurrencyRequest Earn(params (uint, uint)[] needs) => new() { ItemNeeds = { needs.Select(need => new ItemNeed { ItemId = need.Item1, ItemCount = need.Item2 }) } };
     }
 
-    private async Task Refused<TRequest, TResponse>(uint code, Func<TRequest, CallOptions, AsyncUnaryCall<TResponse>> method, TRequest request)
+    async Task Refused<TRequest, TResponse>(uint code, Func<TRequest, CallOptions, AsyncUnaryCall<TResponse>> method, TRequest request)
         where TResponse : IGrpcMessageResponse
     {
         var answer = await player.Do(method, request);
@@ -160,20 +160,20 @@ public class RefusalTests : IAsyncLifetime
         await player.AssertAgreement();
     }
 
-    private async Task Limited(string product, int allowed)
+    async Task Limited(string product, int allowed)
     {
         var request = new ShopPurchaseRequest { Id = product };
         for (var time = 0; time < allowed; time++) Assert.Equal(200u, (await player.Await(player.Shop.PurchaseAsync, request)).Status!.Code);
         await Refused(3001, player.Shop.PurchaseAsync, request);
     }
 
-    private async Task Set(eItem item, uint count)
+    async Task Set(eItem item, uint count)
     {
         await server.Server.Switches.SetItem(player.Session.Uid, (int)item, count);
         await player.Read();
     }
 
-    private static ShopPurchaseWithIapRequest With(ShopPurchaseWithIapRequest payment, Action<ShopPurchaseWithIapRequest> change)
+    static ShopPurchaseWithIapRequest With(ShopPurchaseWithIapRequest payment, Action<ShopPurchaseWithIapRequest> change)
     {
         var other = payment.Clone();
         change(other);

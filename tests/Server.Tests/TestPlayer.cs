@@ -7,12 +7,12 @@ namespace Server.Tests;
 /// <summary>A player who reckons every result beforehand, as the game does, and notes where the server disagrees.</summary>
 sealed class TestPlayer
 {
-    private static int requests;
+    static int requests;
 
-    private readonly TestServer server;
-    private readonly Dictionary<int, (string Id, ItemState State)> inventory = [];
+    readonly TestServer server;
+    readonly Dictionary<int, (string Id, ItemState State)> inventory = [];
 
-    private TestPlayer(TestServer server, string account) => (this.server, Account) = (server, account);
+    TestPlayer(TestServer server, string account) => (this.server, Account) = (server, account);
 
     public string Account { get; }
     public string Device { get; set; } = "device";
@@ -154,11 +154,11 @@ sealed class TestPlayer
     public JetpackFlyingService.JetpackFlyingServiceClient Jetpack => new(server.Channel);
     public CheatService.CheatServiceClient Cheat => new(server.Channel);
 
-    private void Set(int item, Func<ItemState, ItemState> change) => inventory[item] = (inventory[item].Id, change(inventory[item].State));
+    void Set(int item, Func<ItemState, ItemState> change) => inventory[item] = (inventory[item].Id, change(inventory[item].State));
 
-    private static string Base64(object value) => Convert.ToBase64String(Encoding.UTF8.GetBytes(JsonSerializer.Serialize(value)));
+    static string Base64(object value) => Convert.ToBase64String(Encoding.UTF8.GetBytes(JsonSerializer.Serialize(value)));
 
-    private static BaseInventoryFlowData Told(InventoryFlow flow) => new()
+    static BaseInventoryFlowData Told(InventoryFlow flow) => new()
     {
         Rewards = { flow.Rewards.Select(line => new InventoryReward { ItemId = (uint)line.ItemId, ChangeCount = line.Change, AfterCount = line.After }) },
         Consumes = { flow.Consumes.Select(line => new InventoryConsume { ItemId = (uint)line.ItemId, ChangeCount = line.Change, AfterCount = line.After }) },

@@ -11,9 +11,9 @@ sealed class TestServer : IAsyncDisposable
     public static readonly DesignDocument Design = DesignDocument.Shipped(Path.Combine(AppContext.BaseDirectory, "specdata"));
     public static readonly DesignTables Tables = DesignTables.Parse(Design.Tables);
 
-    private long milliseconds = Start * 1000L;
+    long milliseconds = Start * 1000L;
 
-    private TestServer(GameServerSettings settings) => Settings = settings;
+    TestServer(GameServerSettings settings) => Settings = settings;
 
     public GameServer Server { get; } = new();
     public GameServerSettings Settings { get; private set; }

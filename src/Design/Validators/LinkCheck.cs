@@ -3,7 +3,7 @@ using Engine;
 namespace Brasswick.SpecData.Velmo;
 
 /// <summary>What the validators have in common: a link that is set must lead to a row.</summary>
-internal static class LinkCheck
+static class LinkCheck
 {
     public static bool Leads<T>(this ISpecData<int, T> target, int id, string message) where T : class =>
         id == 0 || target.Get(id) is not null || Report(string.Format(message, id));

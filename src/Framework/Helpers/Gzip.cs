@@ -3,7 +3,7 @@ using System.IO.Compression;
 namespace Zanth.Utils;
 
 /// <summary>Packs bytes as one gzip member, and unpacks them within a limit.</summary>
-internal static class Gzip
+static class Gzip
 {
     // The platform's compressor writes nothing at all when it is given nothing.
     static ReadOnlySpan<byte> Empty => [0x1F, 0x8B, 8, 0, 0, 0, 0, 0, 0, 3, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0];

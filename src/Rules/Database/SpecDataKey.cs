@@ -4,7 +4,7 @@ using System.Text;
 namespace Brasswick.SpecData.Velmo;
 
 /// <summary>The password of the shipped design database, from the build setting of the same name. It is never written out.</summary>
-internal static class SpecDataKey
+static class SpecDataKey
 {
     static readonly byte[] _key = Convert.FromHexString(
         typeof(SpecDataKey).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(data => data.Key == nameof(SpecDataKey)).Value!);

@@ -7,8 +7,8 @@ namespace Design.Rules;
 /// <summary>The proof of a purchase that the simulated store hands out and the server checks. Both know the key.</summary>
 public sealed record StoreReceipt(string OrderId, string ProductId, uint PurchaseTime, string PurchaseToken)
 {
-    private const string Store = "GooglePlay";
-    private const string Package = "tidyheap";
+    const string Store = "GooglePlay";
+    const string Package = "tidyheap";
 
     /// <summary>The receipt as the store's text.</summary>
     public string Sign(ReadOnlySpan<byte> key)
@@ -33,11 +33,11 @@ public sealed record StoreReceipt(string OrderId, string ProductId, uint Purchas
         catch (Exception error) when (error is JsonException or FormatException) { return null; }
     }
 
-    private static byte[] Signature(string order, ReadOnlySpan<byte> key) => HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(order));
+    static byte[] Signature(string order, ReadOnlySpan<byte> key) => HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(order));
 
-    private sealed record Envelope(string Store, string TransactionID, string Payload);
+    sealed record Envelope(string Store, string TransactionID, string Payload);
 
-    private sealed record SignedOrder(string json, string signature);
+    sealed record SignedOrder(string json, string signature);
 
-    private sealed record Order(string orderId, string packageName, string productId, uint purchaseTime, int purchaseState, string purchaseToken);
+    sealed record Order(string orderId, string packageName, string productId, uint purchaseTime, int purchaseState, string purchaseToken);
 }

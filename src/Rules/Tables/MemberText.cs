@@ -1,5 +1,5 @@
 /// <summary>Reads texts that name a member of an enumeration by its name or its number.</summary>
-internal static class MemberText
+static class MemberText
 {
     /// <summary>Nothing for a text that stands for no member.</summary>
     public static T? Find<T>(string text) where T : struct, Enum =>

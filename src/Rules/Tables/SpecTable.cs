@@ -1,7 +1,7 @@
 namespace Brasswick.SpecData.Velmo;
 
 /// <summary>A design table, indexed by the key of its rows.</summary>
-internal sealed class SpecTable<T1, T2> : ISpecData<T1, T2> where T1 : notnull where T2 : class
+sealed class SpecTable<T1, T2> : ISpecData<T1, T2> where T1 : notnull where T2 : class
 {
     readonly Dictionary<T1, T2> _dict;
 

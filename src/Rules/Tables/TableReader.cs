@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Brasswick.SpecData.Velmo;
 
 /// <summary>Reads the tables of one design document and collects what is wrong with them.</summary>
-internal sealed class TableReader(JsonElement document, JsonSerializerOptions format)
+sealed class TableReader(JsonElement document, JsonSerializerOptions format)
 {
     readonly List<string> faults = [];
     readonly List<KeyValuePair<string, IReadOnlyList<ISheetData>>> tables = [];

@@ -3,11 +3,11 @@ using Server.State;
 namespace Server.Calls;
 
 /// <summary>One call in its turn: who calls, when it counts, and what it does to the inventory. The services' rules work on it.</summary>
-internal sealed class Call
+sealed class Call
 {
-    private Player? player;
-    private Inventory? owned;
-    private InventoryChanges? changes;
+    Player? player;
+    Inventory? owned;
+    InventoryChanges? changes;
 
     public required CallHeaders Headers { get; init; }
     public required CallRecord Log { get; init; }

@@ -3,11 +3,11 @@ using System.Text.Json;
 namespace Server.Calls;
 
 /// <summary>What a call tells about itself beside its message.</summary>
-internal sealed class CallHeaders
+sealed class CallHeaders
 {
-    private static readonly JsonSerializerOptions Lenient = new(JsonSerializerDefaults.Web);
+    static readonly JsonSerializerOptions Lenient = new(JsonSerializerDefaults.Web);
 
-    private readonly Grpc.Core.Metadata headers;
+    readonly Grpc.Core.Metadata headers;
 
     public CallHeaders(Grpc.Core.Metadata headers)
     {
@@ -30,16 +30,16 @@ internal sealed class CallHeaders
     /// <summary>The items whose rows the client's prediction touches; nothing when the call does not say.</summary>
     public IReadOnlySet<int>? Predicted { get; }
 
-    private string Text(string key) => headers.GetValue(key) ?? "";
+    string Text(string key) => headers.GetValue(key) ?? "";
 
-    private T? Decode<T>(string key) where T : class
+    T? Decode<T>(string key) where T : class
     {
         if (Text(key) is not { Length: > 0 } text) return null;
         try { return JsonSerializer.Deserialize<T>(Convert.FromBase64String(text), Lenient); }
         catch (Exception error) when (error is FormatException or JsonException) { return null; }
     }
 
-    private sealed record Manifest(long T, uint Sv);
+    sealed record Manifest(long T, uint Sv);
 
-    private readonly record struct PredictedRow(int ItemId);
+    readonly record struct PredictedRow(int ItemId);
 }

@@ -9,15 +9,15 @@ namespace Server.Calls;
 /// <summary>
 /// The way of every call: fault, session, turn, earlier answer, rules, flow, status. The services hold nothing but their rules.
 /// </summary>
-internal sealed class CallInterceptor(
+sealed class CallInterceptor(
     GameServerSettings settings, ServerClock clock, WorkLine line, DesignSets designs, Ids ids,
     FaultRules faults, Switches switches, CallLog log, PictureStore pictures, IHostApplicationLifetime life) : Interceptor
 {
-    private const uint Success = 200;
+    const uint Success = 200;
     /// <summary>A client's clock may run ahead by so many seconds.</summary>
-    private const uint MostAhead = 5;
+    const uint MostAhead = 5;
     /// <summary>Room for the status.</summary>
-    private const int Slack = 4096;
+    const int Slack = 4096;
 
     public override async Task<TResponse> UnaryServerHandler<TRequest, TResponse>(
         TRequest request, ServerCallContext context, UnaryServerMethod<TRequest, TResponse> continuation)
@@ -83,7 +83,7 @@ internal sealed class CallInterceptor(
         await continuation(requestStream, responseStream, context);
     }
 
-    private async Task<TResponse> Answer<TRequest, TResponse>(
+    async Task<TResponse> Answer<TRequest, TResponse>(
         TRequest request, ServerCallContext context, UnaryServerMethod<TRequest, TResponse> continuation, CallHeaders headers, CallRecord record)
         where TRequest : class where TResponse : class
     {
@@ -119,7 +119,7 @@ internal sealed class CallInterceptor(
         }
     }
 
-    private TResponse Serve<TRequest, TResponse>(
+    TResponse Serve<TRequest, TResponse>(
         Database database, TRequest request, ServerCallContext context, UnaryServerMethod<TRequest, TResponse> continuation,
         CallHeaders headers, CallRecord record, Picture? picture) where TRequest : class where TResponse : class
     {
@@ -166,17 +166,17 @@ internal sealed class CallInterceptor(
         return response;
     }
 
-    private Player SignedIn(Database database, CallHeaders headers) =>
+    Player SignedIn(Database database, CallHeaders headers) =>
         Sessions.Player(database, headers.Session, clock.Now, settings.SessionDays) ?? throw new RpcException(new Status(StatusCode.Unauthenticated, ""));
 
-    private static bool IsOpenToAll(string rpc) =>
+    static bool IsOpenToAll(string rpc) =>
         rpc is "AuthService/Authenticate" or "AuthService/Restore"
         || rpc.StartsWith("LobbyService/", StringComparison.Ordinal)
         || rpc.StartsWith("SpecService/", StringComparison.Ordinal)
         || rpc.StartsWith("AnalyzeService/", StringComparison.Ordinal);
 
     // Calls made without a network arrive hours later and count for the time of their making, in their order.
-    private static uint TimeOf(CallHeaders headers, Player player, uint now)
+    static uint TimeOf(CallHeaders headers, Player player, uint now)
     {
         var latest = now + MostAhead;
         // Whoever sets the server's clock back makes the last call's time worthless.
@@ -184,7 +184,7 @@ internal sealed class CallInterceptor(
         return (uint)Math.Clamp(headers.MadeAt ?? now, earliest, latest);
     }
 
-    private TResponse Repeat<TResponse>(byte[] answer, BaseInventoryFlowData flow, CallRecord record) where TResponse : class
+    TResponse Repeat<TResponse>(byte[] answer, BaseInventoryFlowData flow, CallRecord record) where TResponse : class
     {
         var response = ResponseShape<TResponse>.Parse(answer);
         var status = ResponseShape<TResponse>.Status(response)!;
@@ -194,7 +194,7 @@ internal sealed class CallInterceptor(
         return response;
     }
 
-    private TResponse Refuse<TResponse>(uint code, CallRecord record) where TResponse : class
+    TResponse Refuse<TResponse>(uint code, CallRecord record) where TResponse : class
     {
         var response = ResponseShape<TResponse>.New();
         ResponseShape<TResponse>.SetStatus(response, NewStatus(code, record));
@@ -202,14 +202,14 @@ internal sealed class CallInterceptor(
         return response;
     }
 
-    private ResponseStatus NewStatus(uint code, CallRecord record)
+    ResponseStatus NewStatus(uint code, CallRecord record)
     {
         var status = new ResponseStatus { Code = code, Timestamp = clock.Now, TraceId = ids.Next() };
         (record.Code, record.TraceId) = (code, status.TraceId);
         return status;
     }
 
-    private async Task<TResponse> Spoil<TResponse>(TResponse response, Fault fault, ServerCallContext context) where TResponse : class
+    async Task<TResponse> Spoil<TResponse>(TResponse response, Fault fault, ServerCallContext context) where TResponse : class
     {
         switch (fault.Effect)
         {
@@ -228,7 +228,7 @@ internal sealed class CallInterceptor(
     }
 
     // Until the client gives up, or the server stops.
-    private async Task<TResponse> NeverAnswer<TResponse>(ServerCallContext context)
+    async Task<TResponse> NeverAnswer<TResponse>(ServerCallContext context)
     {
         using var end = CancellationTokenSource.CreateLinkedTokenSource(context.CancellationToken, life.ApplicationStopping);
         await Task.Delay(Timeout.Infinite, end.Token).ContinueWith(_ => { }, TaskScheduler.Default);

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Server.Calls;
 
 /// <summary>A place in a list that is read from its newest entry to its oldest.</summary>
-internal static class Cursor
+static class Cursor
 {
     /// <summary>The number that the entries of the page asked for lie below.</summary>
     public static long Before(CursorInfo? cursor) =>

@@ -3,10 +3,10 @@ using Google.Protobuf;
 namespace Server.Calls;
 
 /// <summary>What all responses have in common, though their classes share no base: a status, and often an inventory flow.</summary>
-internal static class ResponseShape<TResponse> where TResponse : class
+static class ResponseShape<TResponse> where TResponse : class
 {
-    private static readonly Property<ResponseStatus> StatusProperty = new("Status");
-    private static readonly Property<BaseInventoryFlowData> FlowProperty = new("InventoryFlow");
+    static readonly Property<ResponseStatus> StatusProperty = new("Status");
+    static readonly Property<BaseInventoryFlowData> FlowProperty = new("InventoryFlow");
 
     /// <summary>Such a call changes the inventory, and counts only once.</summary>
     public static bool HasFlow => FlowProperty.Exists;
@@ -28,7 +28,7 @@ internal static class ResponseShape<TResponse> where TResponse : class
 
     public static void SetFlow(TResponse response, BaseInventoryFlowData? flow) => FlowProperty.Set?.Invoke(response, flow);
 
-    private sealed class Property<T>
+    sealed class Property<T>
     {
         public Property(string name)
         {

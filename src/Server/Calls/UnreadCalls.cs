@@ -9,10 +9,10 @@ namespace Server.Calls;
 /// Answers calls that no rule ever sees, because they are too long, unreadable or unknown. gRPC would fail them with a status of its
 /// own, and a game that meets one sends the call again and again; so they get a result code like every other refused call.
 /// </summary>
-internal sealed class UnreadCalls(ServerClock clock, Ids ids, CallLog log)
+sealed class UnreadCalls(ServerClock clock, Ids ids, CallLog log)
 {
-    private const string Status = "grpc-status";
-    private const int LengthPrefix = 5;
+    const string Status = "grpc-status";
+    const int LengthPrefix = 5;
 
     /// <summary>Marks a call that has been read: whatever becomes of it is meant.</summary>
     public static void MarkRead(HttpContext http) => http.Items[typeof(UnreadCalls)] = true;
@@ -42,6 +42,6 @@ internal sealed class UnreadCalls(ServerClock clock, Ids ids, CallLog log)
     }
 
     // After any other status the game tries again, and then it may work.
-    private static bool IsFinal(StatusCode status) =>
+    static bool IsFinal(StatusCode status) =>
         status is StatusCode.Unknown or StatusCode.ResourceExhausted or StatusCode.Unimplemented or StatusCode.Internal;
 }

@@ -3,14 +3,14 @@ using System.Threading.Channels;
 namespace Server;
 
 /// <summary>Who listens to which group. A player belongs to a group until the last of the player's streams ends.</summary>
-internal sealed class ChatRooms
+sealed class ChatRooms
 {
     /// <summary>Whoever reads more slowly than this loses the oldest messages.</summary>
-    private const int Backlog = 200;
+    const int Backlog = 200;
 
-    private readonly Lock turn = new();
-    private readonly List<Listener> listeners = [];
-    private readonly HashSet<(string Player, string Group)> members = [];
+    readonly Lock turn = new();
+    readonly List<Listener> listeners = [];
+    readonly HashSet<(string Player, string Group)> members = [];
 
     public Listener Listen(string player)
     {
@@ -39,7 +39,7 @@ internal sealed class ChatRooms
         }
     }
 
-    private void End(Listener listener)
+    void End(Listener listener)
     {
         lock (turn)
         {

@@ -3,8 +3,8 @@ namespace Server;
 /// <summary>The faults that are set; the first that fits a call is used up by it.</summary>
 public sealed class FaultRules
 {
-    private readonly Lock turn = new();
-    private readonly List<Fault> faults = [];
+    readonly Lock turn = new();
+    readonly List<Fault> faults = [];
 
     public void Add(Fault fault)
     {

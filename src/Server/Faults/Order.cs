@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>What a developer can set from outside the program. Everything left out stays as it is.</summary>
-internal sealed record Order
+sealed record Order
 {
     /// <summary>Takes the place of all faults set.</summary>
     public IReadOnlyList<Fault>? Faults { get; init; }

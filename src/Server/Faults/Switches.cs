@@ -5,10 +5,10 @@ namespace Server;
 /// <summary>Changes the server's state behind the players' backs, to see what a game makes of it.</summary>
 public sealed class Switches
 {
-    private WorkLine? line;
-    private DesignSets? designs;
-    private uint? nextUserId;
-    private CancellationTokenSource streams = new();
+    WorkLine? line;
+    DesignSets? designs;
+    uint? nextUserId;
+    CancellationTokenSource streams = new();
 
     public bool Maintenance { get; set; }
 
@@ -47,14 +47,14 @@ public sealed class Switches
         return taken;
     }
 
-    private WorkLine Line => line ?? throw NotStarted();
-    private DesignSets Designs => designs ?? throw NotStarted();
+    WorkLine Line => line ?? throw NotStarted();
+    DesignSets Designs => designs ?? throw NotStarted();
 
-    private Task SetStanding(uint uid, Standing standing) => Line.Do(database =>
+    Task SetStanding(uint uid, Standing standing) => Line.Do(database =>
     {
         Sessions.End(database, uid);
         return database.Execute($"UPDATE player SET standing = {standing} WHERE uid = {uid}");
     });
 
-    private static InvalidOperationException NotStarted() => new("The server has not started.");
+    static InvalidOperationException NotStarted() => new("The server has not started.");
 }

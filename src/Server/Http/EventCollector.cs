@@ -5,13 +5,13 @@ using System.Text.Json;
 namespace Server.Http;
 
 /// <summary>Takes the event records of the games and keeps the latest.</summary>
-internal sealed class EventCollector(GameServerSettings settings)
+sealed class EventCollector(GameServerSettings settings)
 {
-    private const int Remembered = 10_000;
-    private const int LongestMemory = 16 * 1024 * 1024;
+    const int Remembered = 10_000;
+    const int LongestMemory = 16 * 1024 * 1024;
 
-    private readonly Queue<string> records = new();
-    private int length;
+    readonly Queue<string> records = new();
+    int length;
 
     /// <summary>The latest records as they came, oldest first.</summary>
     public IReadOnlyList<string> Records

@@ -9,11 +9,11 @@ using Server.State;
 namespace Server.Http;
 
 /// <summary>What games fetch and report without gRPC: pictures, event records, test groups.</summary>
-internal sealed class HttpEndPoints(
+sealed class HttpEndPoints(
     GameServerSettings settings, EventCollector collector, PictureStore pictures, WorkLine line, FaultRules faults, ServerClock clock, Switches switches)
 {
-    private static readonly JsonSerializerOptions Json = new(JsonSerializerDefaults.Web) { PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower };
-    private static readonly JsonSerializerOptions OrderJson = new(JsonSerializerDefaults.Web);
+    static readonly JsonSerializerOptions Json = new(JsonSerializerDefaults.Web) { PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower };
+    static readonly JsonSerializerOptions OrderJson = new(JsonSerializerDefaults.Web);
 
     public void Map(IEndpointRouteBuilder routes)
     {
@@ -25,7 +25,7 @@ internal sealed class HttpEndPoints(
         if (settings.ControlToken is { Length: > 0 }) routes.MapPost("/control", TakeOrder);
     }
 
-    private async Task SendPicture(HttpContext context)
+    async Task SendPicture(HttpContext context)
     {
         var id = (string)context.GetRouteValue("id")!;
         var picture = Portraits.Find(id) ?? await line.Do(database => pictures.Find(database, id));
@@ -38,19 +38,19 @@ internal sealed class HttpEndPoints(
         await context.Response.Body.WriteAsync(picture.Content);
     }
 
-    private async Task TakeRecords(HttpContext context)
+    async Task TakeRecords(HttpContext context)
     {
         using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
         if (!collector.Take(await reader.ReadToEndAsync())) context.Response.StatusCode = StatusCodes.Status400BadRequest;
     }
 
-    private async Task SendSegment(HttpContext context)
+    async Task SendSegment(HttpContext context)
     {
         if (await Read<SegmentRequest>(context) is not { } request) return;
         await context.Response.WriteAsJsonAsync(new { Data = await line.Do(database => Segment(database, request)) }, Json);
     }
 
-    private object Segment(Database database, SegmentRequest request)
+    object Segment(Database database, SegmentRequest request)
     {
         if (settings.Experiment is not { Groups.Count: > 0 } experiment) return new { Status = "none" };
         var told = database.First(
@@ -69,10 +69,10 @@ internal sealed class HttpEndPoints(
     }
 
     // The same user always lands in the same group.
-    private static string GroupOf(long uid, Experiment experiment) =>
+    static string GroupOf(long uid, Experiment experiment) =>
         experiment.Groups[SHA256.HashData(Encoding.ASCII.GetBytes($"{uid} {experiment.Id}"))[0] % experiment.Groups.Count];
 
-    private async Task TakeCallback(HttpContext context)
+    async Task TakeCallback(HttpContext context)
     {
         if (await Read<CallbackRequest>(context) is not { } request) return;
         await line.Do(database => database.Execute(
@@ -80,16 +80,16 @@ internal sealed class HttpEndPoints(
         await context.Response.WriteAsJsonAsync(new { Data = new { } }, Json);
     }
 
-    private async Task TakeOrder(HttpContext context)
+    async Task TakeOrder(HttpContext context)
     {
         if (!Knows(context, "control-token", settings.ControlToken!)) return;
         if (await Parse<Order>(context, OrderJson) is { } order) await order.Obey(faults, clock, switches);
     }
 
-    private Task<T?> Read<T>(HttpContext context) where T : class =>
+    Task<T?> Read<T>(HttpContext context) where T : class =>
         Knows(context, "api-key", settings.AppToken) ? Parse<T>(context, Json) : Task.FromResult<T?>(null);
 
-    private static bool Knows(HttpContext context, string header, string secret)
+    static bool Knows(HttpContext context, string header, string secret)
     {
         var given = Encoding.UTF8.GetBytes(context.Request.Headers[header].ToString());
         if (CryptographicOperations.FixedTimeEquals(given, Encoding.UTF8.GetBytes(secret))) return true;
@@ -97,7 +97,7 @@ internal sealed class HttpEndPoints(
         return false;
     }
 
-    private static async Task<T?> Parse<T>(HttpContext context, JsonSerializerOptions format) where T : class
+    static async Task<T?> Parse<T>(HttpContext context, JsonSerializerOptions format) where T : class
     {
         try { return await JsonSerializer.DeserializeAsync<T>(context.Request.Body, format); }
         catch (JsonException)
@@ -107,7 +107,7 @@ internal sealed class HttpEndPoints(
         }
     }
 
-    private sealed record SegmentRequest(long Uid, string? WatchedEvent);
+    sealed record SegmentRequest(long Uid, string? WatchedEvent);
 
-    private sealed record CallbackRequest(long Uid, int AbtestId);
+    sealed record CallbackRequest(long Uid, int AbtestId);
 }

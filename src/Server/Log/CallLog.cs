@@ -7,19 +7,19 @@ namespace Server;
 /// <summary>The latest calls in memory, and all of them as lines of a file that never grows too long.</summary>
 public sealed class CallLog
 {
-    private const int Remembered = 10_000;
-    private const long LongestFile = 16 * 1024 * 1024;
+    const int Remembered = 10_000;
+    const long LongestFile = 16 * 1024 * 1024;
 
-    private static readonly JsonSerializerOptions Format = new()
+    static readonly JsonSerializerOptions Format = new()
     {
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
-    private readonly Lock turn = new();
-    private readonly Queue<CallRecord> records = new();
-    private string path = "";
-    private StreamWriter? file;
+    readonly Lock turn = new();
+    readonly Queue<CallRecord> records = new();
+    string path = "";
+    StreamWriter? file;
 
     /// <summary>The latest calls, oldest first.</summary>
     public IReadOnlyList<CallRecord> Records
@@ -62,7 +62,7 @@ public sealed class CallLog
     }
 
     // The file before stays beside the new one.
-    private void BeginFile()
+    void BeginFile()
     {
         var full = file!;
         file = null;

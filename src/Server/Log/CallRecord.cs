@@ -3,8 +3,8 @@ namespace Server;
 /// <summary>What the server remembers of one call. Secrets and the texts of players never get in.</summary>
 public sealed class CallRecord
 {
-    private const string Package = "/tech.velmo.v1.";
-    private const int LongestNote = 4096;
+    const string Package = "/tech.velmo.v1.";
+    const int LongestNote = 4096;
 
     public DateTimeOffset Arrival { get; init; }
     /// <summary>The service and the method, as in "MainStageService/Clear".</summary>

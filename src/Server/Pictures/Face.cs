@@ -3,15 +3,15 @@ using SkiaSharp;
 namespace Server;
 
 /// <summary>One drawn head with shoulders. The number decides over colours and hair.</summary>
-internal sealed class Face(int number)
+sealed class Face(int number)
 {
-    private static readonly string[] Backgrounds = ["#7FD2FF", "#FFD98A", "#C3A0FF", "#A6E8C8", "#FFB5CE"];
-    private static readonly string[] Skins = ["#FFD9B8", "#C98A5E", "#F2BF94", "#8C5A3C"];
-    private static readonly string[] Hairs = ["#643624", "#F2B33D", "#2C2438", "#C8542F", "#8D55E3", "#3A2A5A"];
-    private static readonly string[] Shirts = ["#F2564E", "#2F7CEB", "#58C732", "#FFBD2A", "#F9669F", "#16A5A0", "#9268F0"];
+    static readonly string[] Backgrounds = ["#7FD2FF", "#FFD98A", "#C3A0FF", "#A6E8C8", "#FFB5CE"];
+    static readonly string[] Skins = ["#FFD9B8", "#C98A5E", "#F2BF94", "#8C5A3C"];
+    static readonly string[] Hairs = ["#643624", "#F2B33D", "#2C2438", "#C8542F", "#8D55E3", "#3A2A5A"];
+    static readonly string[] Shirts = ["#F2564E", "#2F7CEB", "#58C732", "#FFBD2A", "#F9669F", "#16A5A0", "#9268F0"];
 
-    private readonly SKColor skin = SKColor.Parse(Skins[(number + number / 4) % Skins.Length]);
-    private readonly SKColor hair = SKColor.Parse(Hairs[number * 5 % Hairs.Length]);
+    readonly SKColor skin = SKColor.Parse(Skins[(number + number / 4) % Skins.Length]);
+    readonly SKColor hair = SKColor.Parse(Hairs[number * 5 % Hairs.Length]);
 
     /// <summary>Draws on a square of 256 points.</summary>
     public void Draw(SKCanvas canvas)
@@ -29,7 +29,7 @@ internal sealed class Face(int number)
         DrawFringe(canvas);
     }
 
-    private void DrawFeatures(SKCanvas canvas)
+    void DrawFeatures(SKCanvas canvas)
     {
         foreach (var side in new[] { -1, 1 })
         {
@@ -51,7 +51,7 @@ internal sealed class Face(int number)
         }
     }
 
-    private void DrawHairBehind(SKCanvas canvas)
+    void DrawHairBehind(SKCanvas canvas)
     {
         switch (number % 4)
         {
@@ -61,7 +61,7 @@ internal sealed class Face(int number)
         }
     }
 
-    private void DrawFringe(SKCanvas canvas)
+    void DrawFringe(SKCanvas canvas)
     {
         canvas.Save();
         using var builder = new SKPathBuilder();
@@ -79,17 +79,17 @@ internal sealed class Face(int number)
         canvas.Restore();
     }
 
-    private static void Disc(SKCanvas canvas, float x, float y, float radius, SKColor colour) => canvas.DrawCircle(x, y, radius, Flat(colour));
+    static void Disc(SKCanvas canvas, float x, float y, float radius, SKColor colour) => canvas.DrawCircle(x, y, radius, Flat(colour));
 
-    private static SKColor Darker(SKColor colour) => new((byte)(colour.Red * 0.85), (byte)(colour.Green * 0.8), (byte)(colour.Blue * 0.8));
+    static SKColor Darker(SKColor colour) => new((byte)(colour.Red * 0.85), (byte)(colour.Green * 0.8), (byte)(colour.Blue * 0.8));
 
-    private static SKPaint Flat(SKColor colour) => new() { Color = colour, IsAntialias = true };
+    static SKPaint Flat(SKColor colour) => new() { Color = colour, IsAntialias = true };
 
-    private static SKPaint Line(SKColor colour, float width) =>
+    static SKPaint Line(SKColor colour, float width) =>
         new() { Color = colour, IsAntialias = true, IsStroke = true, StrokeWidth = width, StrokeCap = SKStrokeCap.Round };
 
     // A round thing under a warm light from the upper left.
-    private static SKPaint Lit(SKColor colour, float x, float y, float radius) => new()
+    static SKPaint Lit(SKColor colour, float x, float y, float radius) => new()
     {
         IsAntialias = true,
         Shader = SKShader.CreateRadialGradient(

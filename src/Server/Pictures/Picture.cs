@@ -1,4 +1,4 @@
 namespace Server;
 
 /// <summary>A picture as it is stored and handed out.</summary>
-internal sealed record Picture(string Type, byte[] Content);
+sealed record Picture(string Type, byte[] Content);

@@ -6,12 +6,12 @@ using static Radu.Velmo.V1.CustomUserProfileErrorCode;
 namespace Server;
 
 /// <summary>The profile pictures that players have uploaded, each under an id that nobody can guess.</summary>
-internal sealed class PictureStore(GameServerSettings settings)
+sealed class PictureStore(GameServerSettings settings)
 {
-    private const int LongestAddress = 2048;
-    private const int LargestPicture = 2 * 1024 * 1024;
-    private const int LongestSide = 4096;
-    private const string IdSigns = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+    const int LongestAddress = 2048;
+    const int LargestPicture = 2 * 1024 * 1024;
+    const int LongestSide = 4096;
+    const string IdSigns = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
     /// <summary>Fetches a picture from one of the allowed hosts. What cannot be had from there becomes a portrait of the server's own.</summary>
     public async Task<Picture> Fetch(string address, CancellationToken cancellation)
@@ -37,7 +37,7 @@ internal sealed class PictureStore(GameServerSettings settings)
     public Picture? Find(Database database, string id) => database.First(
         $"SELECT type, content FROM picture WHERE id = {id}", row => new Picture(row.GetString(0), row.GetFieldValue<byte[]>(1)));
 
-    private static async Task<Picture?> Download(string address, CancellationToken cancellation)
+    static async Task<Picture?> Download(string address, CancellationToken cancellation)
     {
         using var handler = new SocketsHttpHandler { AllowAutoRedirect = false, UseProxy = false };
         using var client = new HttpClient(handler) { Timeout = TimeSpan.FromSeconds(5), MaxResponseContentBufferSize = LargestPicture };
@@ -49,7 +49,7 @@ internal sealed class PictureStore(GameServerSettings settings)
         catch (Exception error) when (error is HttpRequestException or TaskCanceledException) { return null; }
     }
 
-    private static Picture? Check(byte[] content)
+    static Picture? Check(byte[] content)
     {
         using var codec = SKCodec.Create(new MemoryStream(content));
         if (codec is null || codec.Info.Width > LongestSide || codec.Info.Height > LongestSide) return null;

@@ -3,11 +3,11 @@ using SkiaSharp;
 namespace Server;
 
 /// <summary>A dozen drawn faces for invented players, and for those whose own picture cannot be had.</summary>
-internal static class Portraits
+static class Portraits
 {
-    private const int Size = 256;
+    const int Size = 256;
 
-    private static readonly Lazy<byte[]>[] Drawn = [.. Enumerable.Range(0, 12).Select(index => new Lazy<byte[]>(() => Paint(index)))];
+    static readonly Lazy<byte[]>[] Drawn = [.. Enumerable.Range(0, 12).Select(index => new Lazy<byte[]>(() => Paint(index)))];
 
     /// <summary>The ids under which they are found in the picture store.</summary>
     public static IReadOnlyList<string> Ids { get; } = [.. Enumerable.Range(0, Drawn.Length).Select(index => $"portrait{index + 1:00}")];
@@ -16,7 +16,7 @@ internal static class Portraits
 
     public static Picture? Find(string id) => Ids.ToList().IndexOf(id) is >= 0 and var index ? Draw(index) : null;
 
-    private static byte[] Paint(int index)
+    static byte[] Paint(int index)
     {
         using var surface = SKSurface.Create(new SKImageInfo(Size, Size));
         new Face(index).Draw(surface.Canvas);

@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Routing;
 namespace Server.Services;
 
 /// <summary>Every service that a game may call.</summary>
-internal static class AllServices
+static class AllServices
 {
     public static void Map(IEndpointRouteBuilder routes)
     {

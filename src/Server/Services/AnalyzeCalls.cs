@@ -7,12 +7,12 @@ using Server.State;
 namespace Server.Services;
 
 /// <summary>Notes what games report: lines of their logs, and results that they had expected differently.</summary>
-internal sealed class AnalyzeCalls(CallLog log) : AnalyzeService.AnalyzeServiceBase
+sealed class AnalyzeCalls(CallLog log) : AnalyzeService.AnalyzeServiceBase
 {
-    private const int LongestReport = 1024 * 1024;
+    const int LongestReport = 1024 * 1024;
 
     // The lists of a message cannot be replaced, only filled.
-    private static readonly JsonSerializerOptions Format = new() { PreferredObjectCreationHandling = JsonObjectCreationHandling.Populate };
+    static readonly JsonSerializerOptions Format = new() { PreferredObjectCreationHandling = JsonObjectCreationHandling.Populate };
 
     public override Task<AnalyzeClientSendResponse> Send(AnalyzeClientSendRequest request, ServerCallContext context)
     {
@@ -29,7 +29,7 @@ internal sealed class AnalyzeCalls(CallLog log) : AnalyzeService.AnalyzeServiceB
         return Task.FromResult(new AnalyzeClientLogResponse());
     }
 
-    private static BaseInventoryFlowData? Unpack(string packed)
+    static BaseInventoryFlowData? Unpack(string packed)
     {
         try
         {
@@ -41,7 +41,7 @@ internal sealed class AnalyzeCalls(CallLog log) : AnalyzeService.AnalyzeServiceB
         catch (Exception error) when (error is FormatException or InvalidDataException or JsonException or ArgumentNullException) { return null; }
     }
 
-    private sealed class Report
+    sealed class Report
     {
         public BaseInventoryFlowData? InventoryFlow { get; set; }
     }

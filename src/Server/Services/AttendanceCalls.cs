@@ -4,7 +4,7 @@ using static Radu.Velmo.V1.AttendanceErrorCode;
 namespace Server.Services;
 
 /// <summary>The daily gift.</summary>
-internal sealed class AttendanceCalls : AttendanceService.AttendanceServiceBase
+sealed class AttendanceCalls : AttendanceService.AttendanceServiceBase
 {
     public override Task<AttendanceRewardResponse> Reward(AttendanceRewardRequest request, ServerCallContext context)
     {

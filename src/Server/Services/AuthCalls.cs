@@ -5,9 +5,9 @@ using static Radu.Velmo.V1.AuthErrorCode;
 namespace Server.Services;
 
 /// <summary>Signs users in, and keeps the accounts by which they are known.</summary>
-internal sealed class AuthCalls(GameServerSettings settings, Switches switches) : AuthService.AuthServiceBase
+sealed class AuthCalls(GameServerSettings settings, Switches switches) : AuthService.AuthServiceBase
 {
-    private const int LongestAccountId = 512;
+    const int LongestAccountId = 512;
 
     public override Task<AuthenticateResponse> Authenticate(AuthenticateRequest request, ServerCallContext context)
     {
@@ -89,7 +89,7 @@ internal sealed class AuthCalls(GameServerSettings settings, Switches switches) 
         return Task.FromResult(new AuthDeleteResponse());
     }
 
-    private Player Create(Call call, IReadOnlyList<AuthData> accounts)
+    Player Create(Call call, IReadOnlyList<AuthData> accounts)
     {
         Refusal.If(accounts.DistinctBy(account => account.Platform).Count() < accounts.Count, AuthInvalidAuthPlatform);
         var player = Players.Create(call.Database, call.Ids.Next(), switches.TakeNextUserId(), call.Now);
@@ -97,6 +97,6 @@ internal sealed class AuthCalls(GameServerSettings settings, Switches switches) 
         return player;
     }
 
-    private static bool IsUsable(AuthData account) =>
+    static bool IsUsable(AuthData account) =>
         account.Platform != AuthPlatform.Unspecified && Enum.IsDefined(account.Platform) && account.AuthId.Length is > 0 and <= LongestAccountId;
 }

@@ -7,16 +7,16 @@ using static Radu.Velmo.V1.ChatErrorCode;
 namespace Server.Services;
 
 /// <summary>Group chat: a stream that brings the messages, and calls to send and to read back.</summary>
-internal sealed class ChatCalls(GameServerSettings settings, ChatRooms rooms, ServerClock clock, IHostApplicationLifetime life) : ChatService.ChatServiceBase
+sealed class ChatCalls(GameServerSettings settings, ChatRooms rooms, ServerClock clock, IHostApplicationLifetime life) : ChatService.ChatServiceBase
 {
     /// <summary>There are no guilds yet, so developers get a group of their own.</summary>
-    private const string OpenGroup = "test";
-    private const int LongestMessage = 500;
-    private const int LongestMetadata = 4096;
-    private const int LongestPage = 30;
+    const string OpenGroup = "test";
+    const int LongestMessage = 500;
+    const int LongestMetadata = 4096;
+    const int LongestPage = 30;
 
     // The game writes an empty message every five seconds.
-    private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30);
 
     public override async Task ReceiveMessage(
         IAsyncStreamReader<ReceiveMessageRequest> requestStream, IServerStreamWriter<ReceiveMessageResponse> responseStream, ServerCallContext context)
@@ -96,9 +96,9 @@ internal sealed class ChatCalls(GameServerSettings settings, ChatRooms rooms, Se
     public override Task<SendGlobalMessageResponse> SendGlobalMessage(SendGlobalMessageRequest request, ServerCallContext context) =>
         throw Refusal.With(ChatNotFoundRoom);
 
-    private void CheckMembership(Call call, string group) => Refusal.If(!rooms.IsMember(call.Player.Id, group), ChatNotFoundRoom);
+    void CheckMembership(Call call, string group) => Refusal.If(!rooms.IsMember(call.Player.Id, group), ChatNotFoundRoom);
 
-    private async Task Write(ChatRooms.Listener listener, IServerStreamWriter<ReceiveMessageResponse> stream, CancellationToken end)
+    async Task Write(ChatRooms.Listener listener, IServerStreamWriter<ReceiveMessageResponse> stream, CancellationToken end)
     {
         try
         {
@@ -109,7 +109,7 @@ internal sealed class ChatCalls(GameServerSettings settings, ChatRooms rooms, Se
     }
 
     // The game may also break the connection without a word.
-    private static bool IsEnd(Exception error) => error is OperationCanceledException or IOException;
+    static bool IsEnd(Exception error) => error is OperationCanceledException or IOException;
 
-    private ResponseStatus Success() => new() { Code = 200, Timestamp = clock.Now };
+    ResponseStatus Success() => new() { Code = 200, Timestamp = clock.Now };
 }

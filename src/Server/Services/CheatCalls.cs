@@ -5,7 +5,7 @@ using static Radu.Velmo.V1.PlayerInventoryErrorCode;
 namespace Server.Services;
 
 /// <summary>Lets an older save bring its goods along, once and within limits; everything else is for developers.</summary>
-internal sealed class CheatCalls(GameServerSettings settings) : CheatService.CheatServiceBase
+sealed class CheatCalls(GameServerSettings settings) : CheatService.CheatServiceBase
 {
     public override Task<EarnCurrencyResponse> EarnCurrency(EarnCurrencyRequest request, ServerCallContext context)
     {
@@ -23,7 +23,7 @@ internal sealed class CheatCalls(GameServerSettings settings) : CheatService.Che
         return Task.FromResult(new SetMetadataResponse());
     }
 
-    private void CheckImport(Call call, EarnCurrencyRequest request)
+    void CheckImport(Call call, EarnCurrencyRequest request)
     {
         var player = call.Player;
         Refusal.If(request.ItemNeeds.Count != 1 || player.HasSaved || player.StartedAt != 0, PlayerInventoryFailedChangeItem);

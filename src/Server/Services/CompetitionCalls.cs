@@ -5,11 +5,11 @@ using static Radu.Velmo.V1.CompetitionErrorCode;
 namespace Server.Services;
 
 /// <summary>A run of won stages against a field that shrinks with every win.</summary>
-internal sealed class CompetitionCalls : CompetitionService.CompetitionServiceBase
+sealed class CompetitionCalls : CompetitionService.CompetitionServiceBase
 {
     /// <summary>The game adds the number of an opponent to a seed.</summary>
-    private const int HighestSeed = int.MaxValue - 200;
-    private const int Pictures = 10;
+    const int HighestSeed = int.MaxValue - 200;
+    const int Pictures = 10;
 
     public override Task<CompetitionStartResponse> Start(CompetitionStartRequest request, ServerCallContext context)
     {

@@ -3,7 +3,7 @@ using static Radu.Velmo.V1.CustomGuildErrorCode;
 namespace Server.Services;
 
 /// <summary>There are no guilds yet: nobody is in one, and none can be found.</summary>
-internal sealed class CustomGuildCalls : CustomGuildService.CustomGuildServiceBase
+sealed class CustomGuildCalls : CustomGuildService.CustomGuildServiceBase
 {
     public override Task<CustomGuildGetMyGuildResponse> GetMyGuild(CustomGuildGetMyGuildRequest request, ServerCallContext context) =>
         Task.FromResult(new CustomGuildGetMyGuildResponse());

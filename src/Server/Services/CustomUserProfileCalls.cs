@@ -3,7 +3,7 @@ using Server.Calls;
 namespace Server.Services;
 
 /// <summary>How a player looks to others.</summary>
-internal sealed class CustomUserProfileCalls(PictureStore pictures) : CustomUserProfileService.CustomUserProfileServiceBase
+sealed class CustomUserProfileCalls(PictureStore pictures) : CustomUserProfileService.CustomUserProfileServiceBase
 {
     public override Task<CustomUserProfileGetResponse> Get(CustomUserProfileGetRequest request, ServerCallContext context) =>
         Task.FromResult(new CustomUserProfileGetResponse { Profile = Describe(Call.Of(context)) });
@@ -25,7 +25,7 @@ internal sealed class CustomUserProfileCalls(PictureStore pictures) : CustomUser
         return Task.FromResult(new CustomUserProfileUploadResponse());
     }
 
-    private static CustomUserProfile Describe(Call call)
+    static CustomUserProfile Describe(Call call)
     {
         var profile = new CustomUserProfile { ProfileIndex = call.Player.Avatar, FrameIndex = call.Player.Frame };
         if (call.Player.Picture is { } picture) profile.SourceId = picture;

@@ -3,7 +3,7 @@ using static Radu.Velmo.V1.DeepLinkErrorCode;
 namespace Server.Services;
 
 /// <summary>Links that give something. There are none yet.</summary>
-internal sealed class DeepLinkCalls : DeepLinkService.DeepLinkServiceBase
+sealed class DeepLinkCalls : DeepLinkService.DeepLinkServiceBase
 {
     public override Task<DeepLinkRewardResponse> Reward(DeepLinkRewardRequest request, ServerCallContext context) => throw Refusal.With(DeepLinkNotFound);
 }

@@ -4,11 +4,11 @@ using static Radu.Velmo.V1.MainStageErrorCode;
 namespace Server.Services;
 
 /// <summary>The points that a cleared stage earns for the live events.</summary>
-internal static class EventPoints
+static class EventPoints
 {
-    private const uint MostStars = 3;
+    const uint MostStars = 3;
     /// <summary>A boost doubles the tickets of a stage.</summary>
-    private const uint MostTickets = 8;
+    const uint MostTickets = 8;
 
     public static void Add(Call call, IReadOnlyCollection<MilestoneItem> points)
     {

@@ -6,9 +6,9 @@ using static Radu.Velmo.V1.InventoryFlowErrorCode;
 namespace Server.Services;
 
 /// <summary>Where a game looks for the answers that it has lost.</summary>
-internal sealed class InventoryFlowCalls : InventoryFlowService.InventoryFlowServiceBase
+sealed class InventoryFlowCalls : InventoryFlowService.InventoryFlowServiceBase
 {
-    private const int LongestPage = 50;
+    const int LongestPage = 50;
 
     public override Task<InventoryFlowListResponse> List(InventoryFlowListRequest request, ServerCallContext context)
     {
@@ -39,5 +39,5 @@ internal sealed class InventoryFlowCalls : InventoryFlowService.InventoryFlowSer
         return Task.FromResult(new InventoryFlowConfirmBulkResponse());
     }
 
-    private static Flows FlowsOf(Call call) => new(call.Database, call.Player.Uid);
+    static Flows FlowsOf(Call call) => new(call.Database, call.Player.Uid);
 }

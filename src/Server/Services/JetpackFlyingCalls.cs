@@ -4,7 +4,7 @@ using static Radu.Velmo.V1.JetpackFlyingErrorCode;
 namespace Server.Services;
 
 /// <summary>A lost stage brings the flight down to the last level reached.</summary>
-internal sealed class JetpackFlyingCalls : JetpackFlyingService.JetpackFlyingServiceBase
+sealed class JetpackFlyingCalls : JetpackFlyingService.JetpackFlyingServiceBase
 {
     public override Task<JetpackFlyingFailResponse> Fail(JetpackFlyingFailRequest request, ServerCallContext context)
     {

@@ -3,9 +3,9 @@ using static Radu.Velmo.V1.LevelErrorCode;
 namespace Server.Services;
 
 /// <summary>Levels that are patched from afar. All of them come with the game.</summary>
-internal sealed class LevelCalls : LevelService.LevelServiceBase
+sealed class LevelCalls : LevelService.LevelServiceBase
 {
-    private const int MostLevels = 50;
+    const int MostLevels = 50;
 
     public override Task<ListLevelResponse> List(ListLevelRequest request, ServerCallContext context)
     {

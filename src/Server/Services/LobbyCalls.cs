@@ -5,7 +5,7 @@ using static Radu.Velmo.V1.CheckVersionUpdateStatus;
 namespace Server.Services;
 
 /// <summary>Tells a game whether it may go on, and by which data.</summary>
-internal sealed class LobbyCalls(GameServerSettings settings, Switches switches, DesignSets designs) : LobbyService.LobbyServiceBase
+sealed class LobbyCalls(GameServerSettings settings, Switches switches, DesignSets designs) : LobbyService.LobbyServiceBase
 {
     public override Task<CheckVersionResponse> CheckVersion(CheckVersionRequest request, ServerCallContext context)
     {
@@ -25,5 +25,5 @@ internal sealed class LobbyCalls(GameServerSettings settings, Switches switches,
         });
     }
 
-    private static bool IsOlder(string game, Version? than) => Version.TryParse(game, out var version) && version < than;
+    static bool IsOlder(string game, Version? than) => Version.TryParse(game, out var version) && version < than;
 }

@@ -4,10 +4,10 @@ using static Radu.Velmo.V1.MainStageErrorCode;
 namespace Server.Services;
 
 /// <summary>The way through the stages: what they cost, and what they give.</summary>
-internal sealed class MainStageCalls(GameServerSettings settings) : MainStageService.MainStageServiceBase
+sealed class MainStageCalls(GameServerSettings settings) : MainStageService.MainStageServiceBase
 {
     /// <summary>The first stages cost no heart.</summary>
-    private const uint FirstStageWithHeart = 3;
+    const uint FirstStageWithHeart = 3;
 
     public override Task<CurrentMainStageResponse> CurrentStage(CurrentMainStageRequest request, ServerCallContext context)
     {
@@ -71,7 +71,7 @@ internal sealed class MainStageCalls(GameServerSettings settings) : MainStageSer
         return Task.FromResult(new MainStageFailResponse());
     }
 
-    private void ClearStage(Call call, MainStageClearRequest request)
+    void ClearStage(Call call, MainStageClearRequest request)
     {
         CheckStage(call, request.StageId);
         var player = call.Player;
@@ -85,20 +85,20 @@ internal sealed class MainStageCalls(GameServerSettings settings) : MainStageSer
         call.Player = player with { Cleared = Math.Max(player.Cleared, request.StageId), Clears = player.Clears + 1, Stage = 0 };
     }
 
-    private static void CheckStage(Call call, uint stage)
+    static void CheckStage(Call call, uint stage)
     {
         Refusal.If(stage > int.MaxValue || call.Tables.StageInfo[(int)stage] is null, MainStageStageNotFound);
         Refusal.If(stage > call.Player.Cleared + 1, MainStagePrevStageNotCleared);
     }
 
     // The game of an older save reports the stage reached as one clear, before the player has done anything here.
-    private static bool IsOlderSave(Call call) => call.Player.IsUntouched && call.Headers.Predicted is { Count: 1 } items && items.Contains((int)eItem.GOLD);
+    static bool IsOlderSave(Call call) => call.Player.IsUntouched && call.Headers.Predicted is { Count: 1 } items && items.Contains((int)eItem.GOLD);
 
-    private static void Import(Call call, uint stage)
+    static void Import(Call call, uint stage)
     {
         call.Changes.Grant((int)eItem.GOLD, Amounts.ClearGold(call.Tables));
         call.Player = call.Player with { Cleared = Math.Min(stage, (uint)call.Tables.StageInfo.All.Count) };
     }
 
-    private static bool HeartsAreInfinite(Call call) => call.Record<HeartRecord>(eItem.HEART).Infinite.Runs(call.Earlier);
+    static bool HeartsAreInfinite(Call call) => call.Record<HeartRecord>(eItem.HEART).Infinite.Runs(call.Earlier);
 }

@@ -3,14 +3,14 @@ using System.Security.Cryptography;
 namespace Server.Services;
 
 /// <summary>Invents the players against whom competitions and races are run.</summary>
-internal static class Opponents
+static class Opponents
 {
     public const int Avatar = 1;
     public const int Frame = 2;
     /// <summary>This avatar stands for a picture of one's own.</summary>
-    private const int OwnPicture = 1000;
+    const int OwnPicture = 1000;
 
-    private static readonly eOption[] RaceOpponents = [eOption.RACE_OPPONENT_COUNT_STAGE_0, eOption.RACE_OPPONENT_COUNT_STAGE_1, eOption.RACE_OPPONENT_COUNT_STAGE_2];
+    static readonly eOption[] RaceOpponents = [eOption.RACE_OPPONENT_COUNT_STAGE_0, eOption.RACE_OPPONENT_COUNT_STAGE_1, eOption.RACE_OPPONENT_COUNT_STAGE_2];
 
     /// <summary>Profiles, all with different names.</summary>
     public static IReadOnlyList<ProfileRecord> Draw(DesignTables tables, int count, bool withPictures)
@@ -51,5 +51,5 @@ internal static class Opponents
                 : 0;
     }
 
-    private static IEnumerable<uint> Ids(DesignTables tables, int type) => tables.TProfile.All.Where(row => row.type == type).Select(row => (uint)row.id);
+    static IEnumerable<uint> Ids(DesignTables tables, int type) => tables.TProfile.All.Where(row => row.type == type).Select(row => (uint)row.id);
 }

@@ -6,7 +6,7 @@ using static Radu.Velmo.V1.PlayerErrorCode;
 namespace Server.Services;
 
 /// <summary>The player's name.</summary>
-internal sealed class PlayerCalls : PlayerService.PlayerServiceBase
+sealed class PlayerCalls : PlayerService.PlayerServiceBase
 {
     public override Task<PlayerListResponse> List(PlayerListRequest request, ServerCallContext context) => Task.FromResult(new PlayerListResponse
     {
@@ -49,11 +49,11 @@ internal sealed class PlayerCalls : PlayerService.PlayerServiceBase
         return Task.FromResult(new PlayerCheckNicknameResponse { IsAvailable = true });
     }
 
-    private static bool IsUsable(Call call, string nickname) =>
+    static bool IsUsable(Call call, string nickname) =>
         NicknameRules.Check(nickname, call.Player.Uid, name => BrasswickBadWordFilter.Contains(name, NicknameRules.ReservedWords)) == eNickNameValid.Valid
         && Players.IsFree(call.Database, nickname, call.Player.Uid);
 
-    private static PlayerInfo Describe(Player player)
+    static PlayerInfo Describe(Player player)
     {
         var info = new PlayerInfo { PlayerId = player.Id, ServerId = ServerCalls.OnlyServer };
         if (player.Nickname is not null) info.Nickname = player.Nickname;

@@ -6,11 +6,11 @@ using static Radu.Velmo.V1.PlayerDataErrorCode;
 namespace Server.Services;
 
 /// <summary>Keeps blobs for each player, by category.</summary>
-internal sealed class PlayerDataCalls : PlayerDataService.PlayerDataServiceBase
+sealed class PlayerDataCalls : PlayerDataService.PlayerDataServiceBase
 {
-    private const int LongestCategory = 100;
-    private const int LongestBlob = 256 * 1024;
-    private const int MostCategories = 64;
+    const int LongestCategory = 100;
+    const int LongestBlob = 256 * 1024;
+    const int MostCategories = 64;
 
     public override Task<PlayerDataListResponse> List(PlayerDataListRequest request, ServerCallContext context)
     {
@@ -42,9 +42,9 @@ internal sealed class PlayerDataCalls : PlayerDataService.PlayerDataServiceBase
         return Task.FromResult(new PlayerDataSetResponse());
     }
 
-    private static PlayerDataBase? Find(Call call, string category) =>
+    static PlayerDataBase? Find(Call call, string category) =>
         call.Database.First($"SELECT category, content FROM player_data WHERE uid = {call.Player.Uid} AND category = {category}", Read);
 
-    private static PlayerDataBase Read(SqliteDataReader row) =>
+    static PlayerDataBase Read(SqliteDataReader row) =>
         new() { Category = row.GetString(0), Data = ByteString.CopyFrom(row.GetFieldValue<byte[]>(1)) };
 }

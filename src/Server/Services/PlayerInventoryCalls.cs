@@ -5,10 +5,10 @@ using static Radu.Velmo.V1.PlayerInventoryErrorCode;
 namespace Server.Services;
 
 /// <summary>Lists what a player owns, and stores the player's records.</summary>
-internal sealed class PlayerInventoryCalls : PlayerInventoryService.PlayerInventoryServiceBase
+sealed class PlayerInventoryCalls : PlayerInventoryService.PlayerInventoryServiceBase
 {
-    private const int LongestPage = 50;
-    private const int LongestRecord = 256 * 1024;
+    const int LongestPage = 50;
+    const int LongestRecord = 256 * 1024;
 
     public override Task<PlayerInventoryListResponse> List(PlayerInventoryListRequest request, ServerCallContext context)
     {

@@ -7,12 +7,12 @@ using static Radu.Velmo.V1.PlayerRankingErrorCode;
 namespace Server.Services;
 
 /// <summary>Rankings by name: the higher score first, then who had it earlier.</summary>
-internal sealed class PlayerRankingCalls : PlayerRankingService.PlayerRankingServiceBase
+sealed class PlayerRankingCalls : PlayerRankingService.PlayerRankingServiceBase
 {
-    private const int LongestName = 100;
-    private const int LongestProfile = 4096;
-    private const int LongestPage = 100;
-    private const int UsualPage = 50;
+    const int LongestName = 100;
+    const int LongestProfile = 4096;
+    const int LongestPage = 100;
+    const int UsualPage = 50;
 
     public override Task<PlayerRankingGetPlayerResponse> GetPlayer(PlayerRankingGetPlayerRequest request, ServerCallContext context)
     {
@@ -47,21 +47,21 @@ internal sealed class PlayerRankingCalls : PlayerRankingService.PlayerRankingSer
         return Task.FromResult(new PlayerRankingSetPlayerResponse());
     }
 
-    private static List<PlayerRanking> Rows(Call call, string name, long from, int limit, uint? uid) => call.Database.List($"""
+    static List<PlayerRanking> Rows(Call call, string name, long from, int limit, uint? uid) => call.Database.List($"""
         SELECT * FROM (
             SELECT player.id, score, rank() OVER (ORDER BY score DESC), profile, uid, row_number() OVER (ORDER BY score DESC, changed_at, player.id) AS place
             FROM ranking JOIN player USING (uid) WHERE name = {name})
         WHERE place > {from} AND ({uid} IS NULL OR uid = {uid}) ORDER BY place LIMIT {limit}
         """, row => Read(row, name));
 
-    private static long Place(Call call, string name, uint uid) => call.Database.Number($"""
+    static long Place(Call call, string name, uint uid) => call.Database.Number($"""
         SELECT place FROM (
             SELECT uid, row_number() OVER (ORDER BY score DESC, changed_at, player.id) AS place
             FROM ranking JOIN player USING (uid) WHERE name = {name})
         WHERE uid = {uid}
         """);
 
-    private static PlayerRanking Read(SqliteDataReader row, string name) => new()
+    static PlayerRanking Read(SqliteDataReader row, string name) => new()
     {
         PlayerId = row.GetString(0),
         Score = row.GetFloat(1),

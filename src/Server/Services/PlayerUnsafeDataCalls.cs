@@ -4,9 +4,9 @@ using Server.Calls;
 namespace Server.Services;
 
 /// <summary>Keeps one blob for each player.</summary>
-internal sealed class PlayerUnsafeDataCalls : PlayerUnsafeDataService.PlayerUnsafeDataServiceBase
+sealed class PlayerUnsafeDataCalls : PlayerUnsafeDataService.PlayerUnsafeDataServiceBase
 {
-    private const int LongestBlob = 1024 * 1024;
+    const int LongestBlob = 1024 * 1024;
 
     public override Task<PlayerUnsafeDataGetResponse> Get(PlayerUnsafeDataGetRequest request, ServerCallContext context)
     {

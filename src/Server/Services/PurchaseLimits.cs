@@ -7,10 +7,10 @@ namespace Server.Services;
 /// How often a product can be taken without money. The game has limits of its own; these stand one above them, because a crash
 /// between a purchase and the game's own note of it can lose one count.
 /// </summary>
-internal static class PurchaseLimits
+static class PurchaseLimits
 {
-    private const string FreeHearts = "HEART_FREE_";
-    private const int BonusStepsPerDay = 2;
+    const string FreeHearts = "HEART_FREE_";
+    const int BonusStepsPerDay = 2;
 
     public static bool Allow(Call call, ServerShop product)
     {
@@ -37,7 +37,7 @@ internal static class PurchaseLimits
     public static bool IsRefill(Call call, ServerShop product) =>
         product.Id.StartsWith(FreeHearts, StringComparison.Ordinal) && call.Record<HeartRecord>(eItem.HEART).Infinite.Runs(call.Earlier);
 
-    private static bool AllowHearts(Call call, ServerShop product, long today)
+    static bool AllowHearts(Call call, ServerShop product, long today)
     {
         var given = product.RewardsToData.Sum(reward => reward?.ItemCount ?? 0);
         if (call.Count(eItem.HEART) + given > HeartRules.Cap(call.Tables, call.Record<HeartRecord>(eItem.HEART), call.Earlier)) return false;

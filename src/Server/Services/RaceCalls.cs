@@ -5,11 +5,11 @@ using static Radu.Velmo.V1.RaceErrorCode;
 namespace Server.Services;
 
 /// <summary>A race through the next stages against simulated opponents; the game runs it, the server starts and pays it.</summary>
-internal sealed class RaceCalls : RaceService.RaceServiceBase
+sealed class RaceCalls : RaceService.RaceServiceBase
 {
-    private const uint HighestTier = 2;
+    const uint HighestTier = 2;
     /// <summary>The game adds the number of an opponent to the seed.</summary>
-    private const int HighestSeed = int.MaxValue - 100;
+    const int HighestSeed = int.MaxValue - 100;
 
     /// <summary>The stages to win.</summary>
     public static int Levels(RaceRecord race) => Amounts.RaceLevels((int)race.Stage + 1);

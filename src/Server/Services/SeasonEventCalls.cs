@@ -5,9 +5,9 @@ using static Radu.Velmo.V1.SeasonEventErrorCode;
 namespace Server.Services;
 
 /// <summary>The seasons of the live events: entering them, and taking what their points have earned.</summary>
-internal sealed class SeasonEventCalls : SeasonEventService.SeasonEventServiceBase
+sealed class SeasonEventCalls : SeasonEventService.SeasonEventServiceBase
 {
-    private static readonly eGameEventType[] Kinds = [eGameEventType.SEASON_PASS, eGameEventType.MILESTONE, eGameEventType.RACE, eGameEventType.JETPACK];
+    static readonly eGameEventType[] Kinds = [eGameEventType.SEASON_PASS, eGameEventType.MILESTONE, eGameEventType.RACE, eGameEventType.JETPACK];
 
     public override Task<SeasonEventStartResponse> Start(SeasonEventStartRequest request, ServerCallContext context)
     {
@@ -65,10 +65,10 @@ internal sealed class SeasonEventCalls : SeasonEventService.SeasonEventServiceBa
     public override Task<SeasonEventAddMilestoneWithOutGameResponse> AddMilestoneWithOutGame(
         SeasonEventAddMilestoneWithOutGameRequest request, ServerCallContext context) => throw Refusal.With(SeasonEventOutGameNotSupported);
 
-    private static IEnumerable<SeasonRecord> Entered(Call call, bool onlyOpen) =>
+    static IEnumerable<SeasonRecord> Entered(Call call, bool onlyOpen) =>
         SeasonRecord.All(call.Database, call.Player.Uid).Where(record => !onlyOpen || call.OpenSeason(record.Event)?.Number == record.Season);
 
-    private static SeasonEventInfo Describe(Call call, SeasonRecord record)
+    static SeasonEventInfo Describe(Call call, SeasonRecord record)
     {
         var season = call.Tables.EventSchedule.GetByEventType(record.Event)?.GetScheduleInfo(record.Season);
         return new SeasonEventInfo

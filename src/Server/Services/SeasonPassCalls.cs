@@ -4,7 +4,7 @@ using static Radu.Velmo.V1.SeasonPassErrorCode;
 namespace Server.Services;
 
 /// <summary>The last payment of a season pass.</summary>
-internal sealed class SeasonPassCalls : SeasonPassService.SeasonPassServiceBase
+sealed class SeasonPassCalls : SeasonPassService.SeasonPassServiceBase
 {
     public override Task<SeasonPassRewardFinalBonusResponse> RewardFinalBonus(SeasonPassRewardFinalBonusRequest request, ServerCallContext context)
     {

@@ -4,7 +4,7 @@ using static Radu.Velmo.V1.ServerErrorCode;
 namespace Server.Services;
 
 /// <summary>There is one game world, and everybody plays in it.</summary>
-internal sealed class ServerCalls : ServerService.ServerServiceBase
+sealed class ServerCalls : ServerService.ServerServiceBase
 {
     public const uint OnlyServer = 1;
 

@@ -6,14 +6,14 @@ using static Radu.Velmo.V1.ShopErrorCode;
 namespace Server.Services;
 
 /// <summary>Sells products for items, for nothing, and for money paid to a store.</summary>
-internal sealed class ShopCalls(ReceiptKey key) : ShopService.ShopServiceBase
+sealed class ShopCalls(ReceiptKey key) : ShopService.ShopServiceBase
 {
-    private const uint OnlyStore = 1;
+    const uint OnlyStore = 1;
     /// <summary>So near to a season's start or end it is unclear for which season a pass is meant.</summary>
-    private const uint SeasonEdge = 5;
-    private const int LongestPage = 50;
-    private const string Cash = "cash";
-    private const string Item = "item";
+    const uint SeasonEdge = 5;
+    const int LongestPage = 50;
+    const string Cash = "cash";
+    const string Item = "item";
 
     public override Task<ShopPurchaseResponse> Purchase(ShopPurchaseRequest request, ServerCallContext context)
     {
@@ -73,16 +73,16 @@ internal sealed class ShopCalls(ReceiptKey key) : ShopService.ShopServiceBase
         });
     }
 
-    private static void Note(Call call, ServerShop product, string? storeOrder = null) =>
+    static void Note(Call call, ServerShop product, string? storeOrder = null) =>
         new Purchases(call.Database, call.Player.Uid).Add(call.Ids.Next(), product.Id, call.Now, storeOrder);
 
-    private static void Deliver(Call call, ServerShop product)
+    static void Deliver(Call call, ServerShop product)
     {
         foreach (var reward in product.RewardsToData.OfType<ServerShopReward>()) call.Changes.Grant(reward.ItemId, (uint)reward.ItemCount);
     }
 
     // A refused payment stays open at the store and comes again, so the pass is not lost.
-    private static void OpenPass(Call call)
+    static void OpenPass(Call call)
     {
         var season = Seasons.Open(call.Tables, eGameEventType.SEASON_PASS, call.Now);
         Refusal.If(season is null || call.Now < season.Start + SeasonEdge || call.Now > season.End - SeasonEdge, ShopItemNotEnabled);

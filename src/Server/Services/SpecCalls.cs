@@ -6,9 +6,9 @@ using static Radu.Velmo.V1.SpecErrorCode;
 namespace Server.Services;
 
 /// <summary>Hands out the design data.</summary>
-internal sealed class SpecCalls(DesignSets designs) : SpecService.SpecServiceBase
+sealed class SpecCalls(DesignSets designs) : SpecService.SpecServiceBase
 {
-    private static readonly byte[] NoData = GZipUtil.CompressFromUtf8String("{}");
+    static readonly byte[] NoData = GZipUtil.CompressFromUtf8String("{}");
 
     public override Task<SpecDataResponse> GetSpecData(SpecDataRequest request, ServerCallContext context) =>
         Answer(request.Version, Find(request).PackedTables);
@@ -22,8 +22,8 @@ internal sealed class SpecCalls(DesignSets designs) : SpecService.SpecServiceBas
     public override Task<SpecLinkResponse> GetSpecLink(SpecLinkRequest request, ServerCallContext context) =>
         throw Refusal.With(SpecNotFound);
 
-    private DesignSet Find(SpecDataRequest request) => designs.Find(request.Version) ?? throw Refusal.With(SpecNotFound);
+    DesignSet Find(SpecDataRequest request) => designs.Find(request.Version) ?? throw Refusal.With(SpecNotFound);
 
-    private static Task<SpecDataResponse> Answer(uint version, byte[] packed) =>
+    static Task<SpecDataResponse> Answer(uint version, byte[] packed) =>
         Task.FromResult(new SpecDataResponse { Data = new SpecData { Spec = UnsafeByteOperations.UnsafeWrap(packed), Version = version } });
 }

@@ -3,7 +3,7 @@ using Server.Calls;
 namespace Server.Services;
 
 /// <summary>The counters that a cleared stage can move on.</summary>
-internal static class StageCounters
+static class StageCounters
 {
     /// <summary>Those whose rules allow it. Whether a clear did count is the client's word.</summary>
     public static IEnumerable<eItem> Due(Call call, uint stage)

@@ -3,10 +3,10 @@ using Server.Calls;
 namespace Server.Services;
 
 /// <summary>Hearts that have come back by themselves.</summary>
-internal sealed class TimeBasedItemCalls : TimeBasedItemService.TimeBasedItemServiceBase
+sealed class TimeBasedItemCalls : TimeBasedItemService.TimeBasedItemServiceBase
 {
     /// <summary>A client whose clock is ahead gets the next heart so many seconds early.</summary>
-    private const uint Early = 5;
+    const uint Early = 5;
 
     public override Task<TimeBasedItemSyncResponse> Sync(TimeBasedItemSyncRequest request, ServerCallContext context)
     {
@@ -17,7 +17,7 @@ internal sealed class TimeBasedItemCalls : TimeBasedItemService.TimeBasedItemSer
         return Task.FromResult(new TimeBasedItemSyncResponse());
     }
 
-    private static uint Due(Call call, uint time)
+    static uint Due(Call call, uint time)
     {
         var heart = call.Record<HeartRecord>(eItem.HEART);
         var interval = (uint)call.Tables.Whole(eOption.HEART_CHARGE_INTERVAL_SEC);

@@ -3,7 +3,7 @@ using static Radu.Velmo.V1.UserInventoryErrorCode;
 namespace Server.Services;
 
 /// <summary>Everything belongs to the player and nothing to the user, but games ask for both.</summary>
-internal sealed class UserInventoryCalls : UserInventoryService.UserInventoryServiceBase
+sealed class UserInventoryCalls : UserInventoryService.UserInventoryServiceBase
 {
     public override Task<UserInventoryListResponse> List(UserInventoryListRequest request, ServerCallContext context) =>
         Task.FromResult(new UserInventoryListResponse { Meta = new PaginationMeta { CurrentPage = 1, TotalPage = 1 } });

@@ -3,20 +3,20 @@ using Microsoft.Data.Sqlite;
 namespace Server.State;
 
 /// <summary>The file that holds the server's state. Values reach it as parameters only. One user at a time.</summary>
-internal sealed class Database : IDisposable
+sealed class Database : IDisposable
 {
-    private const int Busy = 5;
-    private const int ReadOnly = 8;
-    private const int InputOutput = 10;
-    private const int Corrupt = 11;
-    private const int Full = 13;
-    private const int CannotOpen = 14;
-    private const int NoDatabase = 26;
+    const int Busy = 5;
+    const int ReadOnly = 8;
+    const int InputOutput = 10;
+    const int Corrupt = 11;
+    const int Full = 13;
+    const int CannotOpen = 14;
+    const int NoDatabase = 26;
 
-    private readonly SqliteConnection connection;
-    private readonly Dictionary<string, SqliteCommand> commands = [];
+    readonly SqliteConnection connection;
+    readonly Dictionary<string, SqliteCommand> commands = [];
 
-    private Database(string path)
+    Database(string path)
     {
         connection = new SqliteConnection(Settings(path, SqliteOpenMode.ReadWriteCreate));
         try
@@ -70,7 +70,7 @@ internal sealed class Database : IDisposable
         is IOException or UnauthorizedAccessException
         or SqliteException { SqliteErrorCode: Busy or ReadOnly or InputOutput or Corrupt or Full or CannotOpen or NoDatabase };
 
-    private static Database? OpenSound(string path, Action<string> report)
+    static Database? OpenSound(string path, Action<string> report)
     {
         try
         {
@@ -88,7 +88,7 @@ internal sealed class Database : IDisposable
         }
     }
 
-    private static void RefuseNewer(string path)
+    static void RefuseNewer(string path)
     {
         using var connection = new SqliteConnection(Settings(path, SqliteOpenMode.ReadOnly));
         connection.Open();
@@ -98,7 +98,7 @@ internal sealed class Database : IDisposable
     }
 
     // A start without a copy is better than none.
-    private void CopyTo(string path, Action<string> report)
+    void CopyTo(string path, Action<string> report)
     {
         var beside = path + ".new";
         try
@@ -117,7 +117,7 @@ internal sealed class Database : IDisposable
         }
     }
 
-    private static string Settings(string path, SqliteOpenMode mode) =>
+    static string Settings(string path, SqliteOpenMode mode) =>
         new SqliteConnectionStringBuilder { DataSource = path, Mode = mode, Pooling = false, DefaultTimeout = 2 }.ToString();
 
     /// <summary>Runs a statement and tells how many rows it changed.</summary>
@@ -147,7 +147,7 @@ internal sealed class Database : IDisposable
     }
 
     // The holes of an interpolated text become parameters; the statement is compiled once.
-    private SqliteCommand Prepare(FormattableString sql)
+    SqliteCommand Prepare(FormattableString sql)
     {
         if (!commands.TryGetValue(sql.Format, out var command))
         {

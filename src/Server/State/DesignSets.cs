@@ -3,10 +3,10 @@ using Brasswick.SpecData.Velmo;
 namespace Server.State;
 
 /// <summary>Every version of the design data that the server has ever served: a call made by an older one is reckoned by it.</summary>
-internal sealed class DesignSets
+sealed class DesignSets
 {
-    private readonly string folder;
-    private readonly Dictionary<uint, DesignSet> sets = [];
+    readonly string folder;
+    readonly Dictionary<uint, DesignSet> sets = [];
 
     public DesignSets(string folder)
     {
@@ -37,5 +37,5 @@ internal sealed class DesignSets
         Current = set;
     }
 
-    private string PathOf(uint version, string kind) => Path.Combine(folder, $"{version}.{kind}");
+    string PathOf(uint version, string kind) => Path.Combine(folder, $"{version}.{kind}");
 }

@@ -4,10 +4,10 @@ using Microsoft.Data.Sqlite;
 namespace Server.State;
 
 /// <summary>What calls did to a player's inventory, with their answers: whoever lost an answer finds it here, and no call counts twice.</summary>
-internal sealed class Flows(Database database, uint uid)
+sealed class Flows(Database database, uint uid)
 {
-    private const int AlwaysListed = 50;
-    private const int DaysKept = 30;
+    const int AlwaysListed = 50;
+    const int DaysKept = 30;
 
     /// <summary>The answer that a request got before, as bytes, and its flow.</summary>
     public (byte[] Response, BaseInventoryFlowData Flow)? Answered(string rpc, string request) =>
@@ -63,7 +63,7 @@ internal sealed class Flows(Database database, uint uid)
             .Concat(flow.Consumes.Select(line => $"-{line.ItemId}:{line.ChangeCount}={line.AfterCount}"))
             .Concat(flow.Changes.Select(change => $"~{change.ItemId}")));
 
-    private static BaseInventoryFlowData Listed(SqliteDataReader row)
+    static BaseInventoryFlowData Listed(SqliteDataReader row)
     {
         var flow = BaseInventoryFlowData.Parser.ParseFrom(row.GetFieldValue<byte[]>(1));
         flow.Response = ByteString.CopyFrom(row.GetFieldValue<byte[]>(2));

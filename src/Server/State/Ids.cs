@@ -3,12 +3,12 @@ using System.Security.Cryptography;
 namespace Server.State;
 
 /// <summary>Makes the ids of everything the server stores: 26 characters that sort by the time of their making.</summary>
-internal sealed class Ids(ServerClock clock)
+sealed class Ids(ServerClock clock)
 {
-    private const string Digits = "0123456789ABCDEFGHJKMNPQRSTVWXYZ";
+    const string Digits = "0123456789ABCDEFGHJKMNPQRSTVWXYZ";
 
-    private readonly Lock turn = new();
-    private UInt128 last;
+    readonly Lock turn = new();
+    UInt128 last;
 
     public string Next()
     {

@@ -1,9 +1,9 @@
 namespace Server.State;
 
 /// <summary>What one player owns: one row for each item.</summary>
-internal sealed class Inventory(Database database, uint uid)
+sealed class Inventory(Database database, uint uid)
 {
-    private readonly Dictionary<int, Row?> rows = [];
+    readonly Dictionary<int, Row?> rows = [];
 
     public uint Count(eItem item) => Read((int)item)?.Count ?? 0;
 
@@ -33,7 +33,7 @@ internal sealed class Inventory(Database database, uint uid)
     }
 
     // Nobody can be given an item without a row.
-    private void AddMissingRows(DesignTables tables, Ids ids)
+    void AddMissingRows(DesignTables tables, Ids ids)
     {
         var owned = database.List($"SELECT item FROM inventory WHERE uid = {uid}", row => row.GetInt32(0)).ToHashSet();
         foreach (var item in tables.ServerItem.All)
@@ -70,18 +70,18 @@ internal sealed class Inventory(Database database, uint uid)
         return told;
     }
 
-    private void SetCount(InventoryFlow.Line line) =>
+    void SetCount(InventoryFlow.Line line) =>
         database.Execute($"UPDATE inventory SET count = {line.After} WHERE uid = {uid} AND item = {line.ItemId}");
 
-    private void SetText(int item, string text) =>
+    void SetText(int item, string text) =>
         database.Execute($"UPDATE inventory SET metadata = {text} WHERE uid = {uid} AND item = {item}");
 
-    private Row? Find(int item)
+    Row? Find(int item)
     {
         if (rows.TryGetValue(item, out var row)) return row;
         return rows[item] = database.First($"SELECT id, count, metadata FROM inventory WHERE uid = {uid} AND item = {item}",
             found => new Row(found.GetString(0), (uint)found.GetInt64(1), found.GetString(2)));
     }
 
-    private sealed record Row(string Id, uint Count, string Metadata);
+    sealed record Row(string Id, uint Count, string Metadata);
 }

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 namespace Server.State;
 
 /// <summary>A user and the one player that belongs to it.</summary>
-internal sealed record Player
+sealed record Player
 {
     public const uint FirstAvatar = 1001;
     public const uint FirstFrame = 2001;

@@ -3,7 +3,7 @@ using System.Text;
 namespace Server.State;
 
 /// <summary>Users, the accounts by which they are known, and their names.</summary>
-internal static class Players
+static class Players
 {
     public static Player? Find(Database database, uint uid) =>
         database.First($"SELECT * FROM player WHERE uid = {uid}", Player.Read);

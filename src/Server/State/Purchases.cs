@@ -1,7 +1,7 @@
 namespace Server.State;
 
 /// <summary>Everything that a player has bought or taken from the shop.</summary>
-internal sealed class Purchases(Database database, uint uid)
+sealed class Purchases(Database database, uint uid)
 {
     public void Add(string id, string shop, uint now, string? storeOrder = null) => database.Execute($"""
         INSERT INTO purchase (id, uid, shop, store_order, day, week, month)
@@ -23,7 +23,7 @@ internal sealed class Purchases(Database database, uint uid)
         ORDER BY number DESC LIMIT {limit}
         """, row => (row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetBoolean(3)));
 
-    private long CountAt(string shop, ePurchasePeriodType period, long time) => period switch
+    long CountAt(string shop, ePurchasePeriodType period, long time) => period switch
     {
         ePurchasePeriodType.DAILY => database.Number($"SELECT count(*) FROM purchase WHERE uid = {uid} AND shop = {shop} AND day = {GameTime.Day(time)}"),
         ePurchasePeriodType.WEEKLY => database.Number($"SELECT count(*) FROM purchase WHERE uid = {uid} AND shop = {shop} AND week = {GameTime.Week(time)}"),

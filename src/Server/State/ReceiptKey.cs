@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace Server.State;
 
 /// <summary>The secret that server and simulated store share.</summary>
-internal sealed class ReceiptKey
+sealed class ReceiptKey
 {
     public ReceiptKey(string? setting, string folder)
     {

@@ -3,9 +3,9 @@ using System.Runtime.CompilerServices;
 namespace Server.State;
 
 /// <summary>The tables of the database. A file made by an earlier version takes the steps that it lacks.</summary>
-internal static class Schema
+static class Schema
 {
-    private static readonly string[] Steps =
+    static readonly string[] Steps =
     [
         """
         CREATE TABLE player (

@@ -1,7 +1,7 @@
 namespace Server.State;
 
 /// <summary>What a player has reached in one season of an event.</summary>
-internal sealed record SeasonRecord(eGameEventType Event, int Season)
+sealed record SeasonRecord(eGameEventType Event, int Season)
 {
     /// <summary>Whether the player has taken part at all.</summary>
     public bool Entered { get; private init; }

@@ -4,7 +4,7 @@ using System.Text;
 namespace Server.State;
 
 /// <summary>Who is signed in. Only hashes are kept: nobody can sign in with what the file holds.</summary>
-internal static class Sessions
+static class Sessions
 {
     /// <summary>Starts a session and tells its secret id.</summary>
     /// <param name="database">The state.</param>
@@ -37,7 +37,7 @@ internal static class Sessions
 
     public static void End(Database database, uint uid) => database.Execute($"DELETE FROM session WHERE uid = {uid}");
 
-    private static long Expiry(uint now, int days) => now + (long)days * GameTime.SecondsPerDay;
+    static long Expiry(uint now, int days) => now + (long)days * GameTime.SecondsPerDay;
 
-    private static byte[] Hash(string id) => SHA256.HashData(Encoding.UTF8.GetBytes(id));
+    static byte[] Hash(string id) => SHA256.HashData(Encoding.UTF8.GetBytes(id));
 }

@@ -1,7 +1,7 @@
 namespace Server.State;
 
 /// <summary>Whether a user may sign in.</summary>
-internal enum Standing
+enum Standing
 {
     Active = 0,
     /// <summary>Has left, and may come back.</summary>

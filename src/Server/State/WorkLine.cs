@@ -7,13 +7,13 @@ namespace Server.State;
 /// The one way to the state: all work on it stands in line and is done in the order of its arrival, whole or not at all.
 /// Work that waits together shares one write to the disk, and nobody gets an answer before that write is done.
 /// </summary>
-internal sealed class WorkLine : IAsyncDisposable
+sealed class WorkLine : IAsyncDisposable
 {
-    private const int LongestShare = 64;
+    const int LongestShare = 64;
 
-    private readonly Database database;
-    private readonly Channel<Job> jobs = Channel.CreateUnbounded<Job>(new UnboundedChannelOptions { SingleReader = true });
-    private readonly Task working;
+    readonly Database database;
+    readonly Channel<Job> jobs = Channel.CreateUnbounded<Job>(new UnboundedChannelOptions { SingleReader = true });
+    readonly Task working;
 
     public WorkLine(Database database)
     {
@@ -33,7 +33,7 @@ internal sealed class WorkLine : IAsyncDisposable
         await working;
     }
 
-    private async Task Work()
+    async Task Work()
     {
         var share = new List<Job>(LongestShare);
         while (await jobs.Reader.WaitToReadAsync())
@@ -45,7 +45,7 @@ internal sealed class WorkLine : IAsyncDisposable
         }
     }
 
-    private Exception? Do(List<Job> share)
+    Exception? Do(List<Job> share)
     {
         try
         {
@@ -68,13 +68,13 @@ internal sealed class WorkLine : IAsyncDisposable
     }
 
     // A full disk may have ended the transaction already.
-    private void TryRollBack()
+    void TryRollBack()
     {
         try { database.Execute($"ROLLBACK"); }
         catch (SqliteException) { }
     }
 
-    private abstract class Job
+    abstract class Job
     {
         /// <summary>Does the work; false when its traces must go.</summary>
         public abstract bool Run(Database database);
@@ -82,11 +82,11 @@ internal sealed class WorkLine : IAsyncDisposable
         public abstract void Finish(Exception? failure);
     }
 
-    private sealed class Job<T>(Func<Database, T> work) : Job
+    sealed class Job<T>(Func<Database, T> work) : Job
     {
-        private readonly TaskCompletionSource<T> result = new(TaskCreationOptions.RunContinuationsAsynchronously);
-        private T value = default!;
-        private Exception? error;
+        readonly TaskCompletionSource<T> result = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        T value = default!;
+        Exception? error;
 
         public Task<T> Result => result.Task;
 

@@ -1,7 +1,7 @@
 namespace DataBuild.Stages;
 
 /// <summary>What the player has just had: the goals and the objects of the last three stages.</summary>
-internal sealed class RecentStages
+sealed class RecentStages
 {
     const int Remembered = 3;
 

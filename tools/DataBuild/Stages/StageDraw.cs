@@ -7,7 +7,7 @@ namespace DataBuild.Stages;
 /// <param name="pack">What there is to draw from.</param>
 /// <param name="recent">The stages before, the props of which should not come again at once.</param>
 /// <param name="random">Decides.</param>
-internal sealed class StageDraw(StagePlan plan, int twins, PropPools pools, PropPack pack, RecentStages recent, Random random)
+sealed class StageDraw(StagePlan plan, int twins, PropPools pools, PropPack pack, RecentStages recent, Random random)
 {
     const int MostLarge = 3;
     const int MostGlyphs = 3;
