@@ -1,5 +1,6 @@
 using Dunnick.Common;
 using Dunnick.InGame;
+using Dunnick.UI;
 using Engine;
 using Zanth.Module;
 using Zanth.Pattern;
@@ -14,6 +15,7 @@ public sealed class LobbyManager : SingletonBehaviour<LobbyManager>, IStageHost
     const int LastStageWithoutLobby = 2;
 
     bool isGoingOn;
+    LobbyUI? screen;
 
     public required Env env { private get; init; }
 
@@ -52,7 +54,7 @@ public sealed class LobbyManager : SingletonBehaviour<LobbyManager>, IStageHost
         await Wait.While(() => Facade.CurrentScreenFadeInOut is { IsShown: true, IsClosed: false }, Life);
         env.Deactivate();
         await Wait.While(() => LobbySequenceManager.Inst.IsLobbySequencePlaying, Life);
-        LobbyUI.Inst.Object.Active = false;
+        if (screen is { } shown) shown.Object.Active = false;
     }
 
     async Task OnReloadBattle()
@@ -64,9 +66,10 @@ public sealed class LobbyManager : SingletonBehaviour<LobbyManager>, IStageHost
 
         if (Facade.LobbyInitStageClearGold > 0) UICurrencyView.Lock(); // until the coins have flown
         env.Activate();
-        LobbyUI.Inst.Object.Active = true;
-        LobbyUI.Inst.Init();
-        if (Facade.IsPrevClearGame) LobbyUI.Inst.Home.ShowClearedStage(); // the cart has yet to bring the next one
+        screen ??= BuildScreen();
+        screen.Object.Active = true;
+        screen.Init();
+        if (Facade.IsPrevClearGame) screen.Home.ShowClearedStage(); // the cart has yet to bring the next one
         Scenes.Activate("Lobby");
         SoundManager.StopAll();
         SoundManager.PlayLobbyBGM();
@@ -79,12 +82,26 @@ public sealed class LobbyManager : SingletonBehaviour<LobbyManager>, IStageHost
         if (!Facade.IsGameStart) LobbySequenceManager.Inst.PlayLobbySequence();
     }
 
+    /// <summary>New players don't wait for it: their first stages come before.</summary>
+    LobbyUI BuildScreen()
+    {
+        var widgets = LobbyUI.Build(out var built);
+        env.Object.Add(built.Home.preview.Object);
+        Object.Add(widgets);
+        return built;
+    }
+
     /// <summary>Straight into the next stage. False when that can't be entered.</summary>
     async Task<bool> GoOn()
     {
         Facade.IsLobbySequenceDone = true;
         isGoingOn = true;
-        try { return await InGameManager.Inst.StartScene() || Facade.IsGameStart; }
+        try
+        {
+            bool isOn = await InGameManager.Inst.StartScene() || Facade.IsGameStart;
+            if (isOn && screen == null) Cart.Prepare().RunAlone();
+            return isOn;
+        }
         catch (Exception error) when (error is not OperationCanceledException)
         {
             Log.Exception(error, this);

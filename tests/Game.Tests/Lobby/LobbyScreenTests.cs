@@ -93,7 +93,7 @@ public sealed class LobbyScreenTests : LobbyTest
         Scenes.Load("DN_Scenes/Lobby.scene");
         FramesUntil(() => InGameManager.IsInstantiated && InGameManager.Inst.CurrentFlowState != null, 20);
         Assert.True(Facade.IsLobbySequenceDone);
-        Assert.False(LobbyUI.Inst.Object.IsActive);
+        Assert.False(LobbyUI.IsInstantiated);
     }
 
     [Theory]

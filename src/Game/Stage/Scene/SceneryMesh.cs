@@ -17,11 +17,17 @@ static class SceneryMesh
 
     public static SceneObject Of(string name, Func<Solid> recipe, int detail, bool castsShadow = true)
     {
+        var renderer = new MeshRenderer { CastsShadow = castsShadow };
+        Show(renderer, Get(name, recipe, detail)).RunAlone();
+        return new SceneObject(name) { renderer };
+    }
+
+    /// <summary>Begins to make it, if nobody has.</summary>
+    public static Task<Mesh> Get(string name, Func<Solid> recipe, int detail)
+    {
         if (!made.TryGetValue(name, out var mesh))
             made[name] = mesh = Background.Make(() => Fetch(name, () => Make(recipe(), detail)));
-        var renderer = new MeshRenderer { CastsShadow = castsShadow };
-        Show(renderer, mesh).RunAlone();
-        return new SceneObject(name) { renderer };
+        return mesh;
     }
 
     static Mesh Fetch(string name, Func<(ToyMesh Mesh, ToyMesh Plain)> make)
