@@ -1,4 +1,5 @@
 using App;
+using Brasswick.gRPC;
 using Dunnick.HoleBattle;
 using Engine;
 
@@ -53,6 +54,9 @@ return exitCode;
 void Open()
 {
     if (options.Hole is { } wanted && !HoleBattleStart.Has(wanted)) Refuse($"The hole battle has no level {wanted}.");
+    else if (options.Stage is { } stage && !GameStart.HasStage(stage)) Refuse($"There is no stage {stage}.");
+    else if (options is { Scene: null, Offline: true } && !File.Exists(DataBundle.LocalDataPath))
+        Refuse("Nobody has played here yet, and only the back end can let a new player in: leave out --offline the first time.");
     else if (options.Scene == null)
     {
         if (options.Offline) Network.IsCutOff = true;

@@ -24,6 +24,9 @@ public static class GameStart
         Scenes.Load("PreSplash" + SceneTemplateAttribute.Suffix);
     }
 
+    /// <summary>True also when the tables can't be read: the start has more to say about that.</summary>
+    public static bool HasStage(int number) => !LoadOwnData() || Facade.Spec.StageInfo.Get(number) != null;
+
     /// <summary>Everything that a scene needs which is opened by itself, without a player: tables, texts and the managers of the shell.</summary>
     /// <returns>False when the game's data can't be read.</returns>
     public static bool Prepare(LanguageManager.eLanguage? language = null)
