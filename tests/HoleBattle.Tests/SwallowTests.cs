@@ -65,6 +65,26 @@ public sealed class SwallowTests : BattleTest
         Assert.All(bricks, brick => Assert.True(brick.IsEaten));
     }
 
+    [Theory]
+    [InlineData("Barrel", 1.2f)]
+    [InlineData("Cherry", .4f)]
+    [InlineData("Block", .6f)]
+    public void A_large_hole_gets_what_lies_in_a_corner(string toy, float fromWalls)
+    {
+        Play(1);
+        var ground = Battle.Map.Ground;
+        var prop = Place(toy, new(ground.High.X - fromWalls, 0, ground.High.Y - fromWalls));
+        Battle.Hole.AddExp(100000);
+        Frames(60);
+        Battle.Hole.Transform.Position = new(ground.High.X - 4.5f, 0, ground.High.Y - 4.5f);
+        for (int i = 0; i < 300 && !prop.IsEaten; i++)
+        {
+            UIJoystick.Steered = Vector2.Normalize(new(1, 1.1f));
+            Frame();
+        }
+        Assert.True(prop.IsEaten);
+    }
+
     /// <summary>The physics looks after itself; what is added for each toy must cost next to nothing.</summary>
     [Fact]
     public void Hundreds_of_toys_ask_for_no_memory()

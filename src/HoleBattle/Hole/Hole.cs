@@ -49,6 +49,9 @@ sealed class Hole : Component
 
     public Vector2 PositionXZ => new(Transform.Position.X, Transform.Position.Z);
 
+    /// <summary>Which walls keep it from going further, as the signs of x and z. Between two of them it stands in a corner.</summary>
+    public Vector2 Walls { get; private set; }
+
     static BattleControllerBase Battle => InGameManager.Battle!;
 
     public void Init()
@@ -135,6 +138,7 @@ sealed class Hole : Component
         float way = _curSpeed * Time.Delta;
         int steps = 1 + (int)(way / Stride);
         for (int i = 0; i < steps; i++) Transform.Position += Free(stick.MovementInput * (way / steps));
+        Walls = new(WallAlong(Vector3.UnitX), WallAlong(Vector3.UnitZ));
     }
 
     /// <summary>What walls leave of a step: along them it glides.</summary>
@@ -155,6 +159,8 @@ sealed class Hole : Component
         foreach (var way in sides)
             if (Physics.Raycast(Transform.Position, way, Radius, Layers.Mask("Wall")) is { } wall) Transform.Position -= way * (Radius - wall.Distance);
     }
+
+    int WallAlong(Vector3 way) => IsBlocked(way) ? 1 : IsBlocked(-way) ? -1 : 0;
 
     bool IsBlocked(Vector3 way) =>
         way.Length() > 1e-5f && Physics.Raycast(Transform.Position, Vector3.Normalize(way), Feeler * Radius, Layers.Mask("Wall")) != null;

@@ -10,7 +10,7 @@ namespace Dunnick.HoleBattle;
 sealed partial class PropBehaviour : Component
 {
     const int Pace = 11, Patience = 2;
-    const float Still = .6f, Seen = 20, EatenSeconds = 1, OneBite = .02f;
+    const float Still = .6f, Seen = 20, EatenSeconds = 1, OneBite = .02f, Corner = 1.7f, Slide = 1.5f;
 
     static long _generatedUID;
     static double lastVibrated;
@@ -134,6 +134,7 @@ sealed partial class PropBehaviour : Component
         if (SpecialType == eSpecialProp.Special_Bomb)
             Rigidbody.LinearDamping = IsInHole ? (float)SpecCall.Option(eOption.SPECIAL_PROP_BOMB_LINEAR_DAMPING) : 0;
         SlipWhenStuck(radius, size);
+        LeaveCorner(middle);
         if (place.Y < -MaxBoundsSizeXYZ) BeEaten().RunAlone();
         else if (DistSqrtFromHole < reach * (float)SpecCall.Option(eOption.IN_HOLE_DOWN_RADIUS)) AddForceImpulse(-pull * Vector3.UnitY);
     }
@@ -145,6 +146,16 @@ sealed partial class PropBehaviour : Component
         stuckLooks = isStuck ? stuckLooks + 1 : 0;
         if (stuckLooks >= Patience) Object.Layer = slipping;
         else if (!IsInHole && Object.Layer == slipping) Object.Layer = solid;
+    }
+
+    /// <summary>A round hole never fills a corner: what lies there slides to one that can't get any nearer. Dangerous things stay.</summary>
+    void LeaveCorner(Vector3 middle)
+    {
+        Vector2 walls = Hole.Walls, way = Hole.PositionXZ - new Vector2(middle.X, middle.Z);
+        bool isInCorner = walls.X * way.X < 0 && walls.Y * way.Y < 0 && way.Length() < Corner * Hole.Radius;
+        if (!isInCorner || SpecialType is eSpecialProp.Special_Bomb or eSpecialProp.Special_TNT) return;
+        SetIsActiveted(true);
+        AddForceImpulse(Slide * Rigidbody.Mass * Vector3.Normalize(new(way.X, 0, way.Y)));
     }
 
     void ShowWhenNear(float radius, float size)
