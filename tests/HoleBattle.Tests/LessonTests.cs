@@ -131,6 +131,7 @@ public sealed class LessonTests : BattleTest
             PopupManager.Hide(ePopupType.CONTENT_INTRODUCE);
             Frames(30); // bubbles fade away
             Assert.Equal(0, pool.Outside);
+            Assert.DoesNotContain(pool.Transform.Children, spare => spare.Object.Get<CanvasGroup>() is { Alpha: < 1 }); // the next lesson speaks with them
             AssertFree();
             if (!IsKnown(lesson)) Enter(Facade.stage);
         }

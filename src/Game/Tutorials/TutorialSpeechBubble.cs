@@ -34,9 +34,10 @@ public sealed partial class TutorialSpeechBubble
 
     public void ActivateBtnContinue() => goBtnContinue.Active = true;
 
-    /// <summary>Fades away and goes back to its pool.</summary>
+    /// <summary>Fades away and goes back to its pool, unless whoever cleared the screen has already sent it there.</summary>
     public void Dismiss()
     {
+        if (!Object.IsActive) return;
         _target = null;
         Transform.SetParent(UIFxManager.Inst.trRootCanvas.Transform);
         Get<CanvasGroup>()!.FadeTo(0, HideSeconds).Real().Then(() => UIFxManager.Despawn(Transform));
@@ -47,6 +48,9 @@ public sealed partial class TutorialSpeechBubble
         goBtnContinue.Active = false;
         if (goRabbit != null) goRabbit.Active = false;
     }
+
+    /// <summary>The pool gives it back its opacity; nothing may fade it then.</summary>
+    protected override void OnDisable() => Tweens.StopAll(Get<CanvasGroup>()!);
 
     protected override void OnLateUpdate() => Follow();
 

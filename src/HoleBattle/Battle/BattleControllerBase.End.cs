@@ -76,9 +76,10 @@ abstract partial class BattleControllerBase
         else InGameManager.Inst.Leave();
     }
 
-    /// <summary>A number over the rim, larger for more.</summary>
+    /// <summary>A number over the rim, larger for more. None over the windows at the end.</summary>
     protected void ShowNumber(PropBehaviour prop, string text, int worth)
     {
+        if (Flow == eBattleFlow.END && !IsFailWait) return;
         var hole = Hole.Transform.Position;
         float x = Math.Clamp(prop.Transform.Position.X, hole.X - Hole.Radius, hole.X + Hole.Radius);
         DamageTextManager.CreateDamageText(

@@ -1,3 +1,4 @@
+using Dunnick.InGame;
 using Engine;
 using Zanth.Module;
 
@@ -68,6 +69,7 @@ abstract partial class BattleControllerBase : Component
         BattleCamera.ApplyOffsetMultiplier(Hole.Radius, PullBackSeconds);
         Hole.UI.Object.Active = true;
         InGameUI.Inst.SetInGameMode(this);
+        await SceneryMesh.WaitForAll();
         if (!await StartToServer()) throw new InvalidOperationException($"The server does not let the player into stage {Facade.stage}.");
         IsInitialized = true;
         Play().RunAlone();

@@ -46,7 +46,6 @@ sealed class InGameManager : SingletonBehaviour<InGameManager>
             Env.Activate();
             IBattle.Running = Battle = HoleScene.BuildBattle(HoleLevels.Get(Facade.stage).battleMode, Object);
             await Battle.Init();
-            await SceneryMesh.WaitForAll();
             Dunnick.InGame.InGameManager.CountPlay();
             PlayMusic();
             Facade.CurrentScreenFadeInOut?.FadeIn(Colour.Black);
