@@ -7,7 +7,7 @@ public class GrantRulesTests
     const int Hour = 300101, SandglassBoost = 300201, RocketBoost = 300301, Double = 310001, HeartCap = 320001, Box = 400001, BigBox = 400002;
     const uint Now = 1_740_000_000;
 
-    static readonly DesignTables Tables = TestTables.With("""
+    static readonly DesignTables tables = TestTables.With("""
         {
           "TOption": [{ "key": "HEART_MAX_COUNT", "value": 5 }, { "key": "HEART_CHARGE_INTERVAL_SEC", "value": 1800 }],
           "ServerItem": [
@@ -39,7 +39,7 @@ public class GrantRulesTests
         [Tickets] = new(0, "{}"),
     };
 
-    InventoryChanges Changes(uint now = Now) => new(Tables, id => inventory.TryGetValue(id, out var row) ? row : null, now);
+    InventoryChanges Changes(uint now = Now) => new(tables, id => inventory.TryGetValue(id, out var row) ? row : null, now);
 
     void Hearts(uint held, uint chargeStart = 0, TimeWindow infinite = default) =>
         inventory[Heart] = new(held, Metadata.Write(new HeartRecord { HeartChargeStartedAt = chargeStart, Infinite = infinite }));
@@ -132,7 +132,7 @@ public class GrantRulesTests
         Assert.Equal(expected, Text(changes.ToFlow()));
         var cap = Assert.Single(changes.Record<HeartRecord>(Heart).CountMaxBuffList);
         Assert.Equal(new HeartCapRecord(5, Now, 28 * 86400 - 10), cap);
-        Assert.Equal(10u, HeartRules.Cap(Tables, changes.Record<HeartRecord>(Heart), Now));
+        Assert.Equal(10u, HeartRules.Cap(tables, changes.Record<HeartRecord>(Heart), Now));
     }
 
     [Fact]
@@ -173,7 +173,7 @@ public class GrantRulesTests
     public void A_season_is_open_from_its_first_to_its_last_second()
     {
         uint At(string time) => (uint)DateTimeOffset.Parse(time).ToUnixTimeSeconds();
-        int? Open(string time, int tolerance = 0) => Seasons.Open(Tables, eGameEventType.SEASON_PASS, At(time), tolerance)?.Number;
+        int? Open(string time, int tolerance = 0) => Seasons.Open(tables, eGameEventType.SEASON_PASS, At(time), tolerance)?.Number;
 
         Assert.Null(Open("2025-02-01T00:00:00Z"));
         Assert.Equal(1, Open("2025-02-01T00:00:01Z"));
@@ -181,7 +181,7 @@ public class GrantRulesTests
         Assert.Null(Open("2025-02-01T09:59:52Z"));
         Assert.Equal(1, Open("2025-02-01T09:59:53Z", GameTime.Tolerance));
         Assert.Equal(2, Open("2025-02-01T10:00:01Z"));
-        Assert.Null(Seasons.Open(Tables, eGameEventType.RACE, Now));
+        Assert.Null(Seasons.Open(tables, eGameEventType.RACE, Now));
     }
 
     [Fact]
@@ -203,9 +203,9 @@ public class GrantRulesTests
     {
         Hearts(7);
         var changes = Changes();
-        SeasonPassRules.Settle(changes, Tables, SeasonPassRules.FinalBonus(Tables, season: 3, points, premium, claimed: new HashSet<string>()), premium);
+        SeasonPassRules.Settle(changes, tables, SeasonPassRules.FinalBonus(tables, season: 3, points, premium, claimed: new HashSet<string>()), premium);
         Assert.Equal(expected, Text(changes.ToFlow()));
-        Assert.Equal([new(Gold, 5)], SeasonPassRules.FinalBonus(Tables, 3, points: 10, premium: false, new HashSet<string> { "F0" }));
+        Assert.Equal([new(Gold, 5)], SeasonPassRules.FinalBonus(tables, 3, points: 10, premium: false, new HashSet<string> { "F0" }));
     }
 
     [Fact]

@@ -5,7 +5,7 @@ using Design.Rules;
 /// <summary>Which names a player may take.</summary>
 public class NicknameTests
 {
-    static readonly WordFilter English = new(["English"]);
+    static readonly WordFilter english = new(["English"]);
 
     [Theory]
     [InlineData("a", eNickNameValid.MinLength)]
@@ -24,16 +24,16 @@ public class NicknameTests
     [InlineData("Player_", eNickNameValid.Blocked)]
     [InlineData("player_5", eNickNameValid.Valid)]
     public void The_first_rule_broken_decides(string name, eNickNameValid expected) => Assert.Equal(expected, NicknameRules.Check(name, 123,
-        text => English.Contains(text) || Regex.IsMatch(text, NicknameRules.ReservedWords, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)));
+        text => english.Contains(text) || Regex.IsMatch(text, NicknameRules.ReservedWords, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)));
 
     [Fact]
     public void Bad_words_count_alone_where_words_are_spaced_and_anywhere_else()
     {
-        Assert.False(English.Contains("classic"));
-        Assert.True(English.Contains("kiss my ass!"));
-        Assert.False(English.Contains("말씹기"));
+        Assert.False(english.Contains("classic"));
+        Assert.True(english.Contains("kiss my ass!"));
+        Assert.False(english.Contains("말씹기"));
         Assert.True(new WordFilter(["Korean"]).Contains("말씹기"));
         Assert.False(new WordFilter(["ChineseTraditional", "Greek"]).Contains("smith"));
-        Assert.Equal("what an *** at ***************", English.Mask("what an ass at www.example.org"));
+        Assert.Equal("what an *** at ***************", english.Mask("what an ass at www.example.org"));
     }
 }

@@ -12,8 +12,8 @@ public sealed class ShippedDataTests : EngineTest
     static readonly AuthoredData Data = new(
         typeof(ShippedDataTests).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(data => data.Key == "DataFolder").Value!);
 
-    static readonly DesignTables Tables = Data.Load();
-    static readonly IReadOnlyList<SpecLocalize> Texts = TextTable.Load(Data.Folder);
+    static readonly DesignTables tables = Data.Load();
+    static readonly IReadOnlyList<SpecLocalize> texts = TextTable.Load(Data.Folder);
 
     // One change each, written as "table, row (from 0), field, new value"; "+" adds a copy of the row instead.
     [Theory]
@@ -38,9 +38,9 @@ public sealed class ShippedDataTests : EngineTest
     public void A_broken_table_is_refused(string change, string fault)
     {
         var parts = change.Split(' ', 4);
-        var document = JsonNode.Parse(Tables.ToJson())!;
+        var document = JsonNode.Parse(tables.ToJson())!;
         document[parts[0]]![int.Parse(parts[1])]![parts[2]] = JsonNode.Parse(parts[3]);
-        Assert.Contains(ShippedData.Check(DesignTables.Parse(document.ToJsonString()), Texts), found => found.StartsWith(fault));
+        Assert.Contains(ShippedData.Check(DesignTables.Parse(document.ToJsonString()), texts), found => found.StartsWith(fault));
     }
 
     [Theory]
@@ -50,7 +50,7 @@ public sealed class ShippedDataTests : EngineTest
     public void A_broken_text_is_refused(string german, string fault)
     {
         var text = new SpecLocalize { key = "x", en = "Level {0}", kr = "{0}", cn_t = "{0}", jp = "{0}", de = german, ru = "{0}", es = "{0}", pt = "{0}", fr = "{0}" };
-        Assert.Contains(fault, Assert.Single(ShippedData.Check(Tables, [.. Texts, text])));
+        Assert.Contains(fault, Assert.Single(ShippedData.Check(tables, [.. texts, text])));
     }
 
     [Fact]
@@ -71,8 +71,8 @@ public sealed class ShippedDataTests : EngineTest
     public void The_built_database_gives_everything_back()
     {
         AppPaths.Data = Directory.CreateTempSubdirectory().FullName;
-        Assert.Equal(Tables.ToJson(), SpecDataResourceLoader.GetSpecGame());
-        Assert.Equal(Texts.Count, LocalizeDocument.Parse(SpecDataResourceLoader.GetSpecLanguage()!).Count());
+        Assert.Equal(tables.ToJson(), SpecDataResourceLoader.GetSpecGame());
+        Assert.Equal(texts.Count, LocalizeDocument.Parse(SpecDataResourceLoader.GetSpecLanguage()!).Count());
         Assert.True(SpecDataResourceLoader.GetSpecGameVersion() > 0);
         Assert.Equal(SpecDataResourceLoader.GetSpecGameVersion(), SpecDataResourceLoader.GetSpecLanguageVersion());
         Assert.Equal((0u, null), (SpecDataResourceLoader.GetSpecGameVersion(SpecEnvironment.Prod, SpecPlatform.Apple), SpecDataResourceLoader.GetSpecGame(SpecEnvironment.Dev, SpecPlatform.Google)));
@@ -82,7 +82,7 @@ public sealed class ShippedDataTests : EngineTest
         Assert.Empty(SpecDataResourceLoader.GetAllLevelDataVersionByGroup(""));
 
         var (version, design, _) = SpecDatabase.Read(Path.Combine(AppContext.BaseDirectory, "specdata"));
-        Assert.Equal((SpecDataResourceLoader.GetSpecGameVersion(), Tables.ToJson()), (version, design));
+        Assert.Equal((SpecDataResourceLoader.GetSpecGameVersion(), tables.ToJson()), (version, design));
         Assert.Empty(Errors);
     }
 
@@ -90,7 +90,7 @@ public sealed class ShippedDataTests : EngineTest
     public void Generated_stages_keep_to_their_plan()
     {
         var pools = new PropPools(Data.Folder);
-        var stages = new StageGenerator(pools, Tables.TStageTheme.All).Generate(Tables.StageInfo.All);
+        var stages = new StageGenerator(pools, tables.TStageTheme.All).Generate(tables.StageInfo.All);
         Assert.Equal(300, stages.Count);
         List<HashSet<string>> before = [];
         foreach (var row in stages.Select(row => row.Deserialize<StageInfo>(RowFormat.Authored)!).Skip(StageGenerator.HandMade))
@@ -110,11 +110,11 @@ public sealed class ShippedDataTests : EngineTest
     [Fact]
     public void Normal_stages_leave_time_enough_and_very_hard_ones_do_not_always()
     {
-        Assert.All(Tables.StageInfo.All.Where(stage => stage.difficulty == Difficulty.Normal), stage =>
+        Assert.All(tables.StageInfo.All.Where(stage => stage.difficulty == Difficulty.Normal), stage =>
         {
             Assert.InRange(new StagePlayer(stage).Play() ?? double.PositiveInfinity, 0, stage.limit_time);
             Assert.InRange(new StagePlayer(stage, secondsPerTap: 1.2, secondsPerProp: 0).Play() ?? double.PositiveInfinity, 0, stage.limit_time);
         });
-        Assert.Contains(Tables.StageInfo.All, stage => stage.difficulty != Difficulty.Normal && !(new StagePlayer(stage).Play() <= stage.limit_time));
+        Assert.Contains(tables.StageInfo.All, stage => stage.difficulty != Difficulty.Normal && !(new StagePlayer(stage).Play() <= stage.limit_time));
     }
 }

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 /// <summary>A folder of the game may use those before it, never those after it.</summary>
 public partial class FolderTests
 {
-    static readonly string[] Order =
+    static readonly string[] order =
     [
         "Analytics", "Shell", "Session", "Player", "Tutorials", "Adverts", "Shop", "Account", "Social", "Events", "Stage", "Lobby",
         "Boot",
@@ -17,7 +17,7 @@ public partial class FolderTests
         var files = Directory.GetFiles(game, "*.cs", SearchOption.AllDirectories)
             .Select(file => (Name: Path.GetRelativePath(game, file).Replace('\\', '/'), Code: Unspoken().Replace(File.ReadAllText(file), "")))
             .Where(file => file.Name.Contains('/') && !file.Name.StartsWith("obj/") && !file.Name.StartsWith("bin/"))
-            .Select(file => (file.Name, file.Code, Place: Array.IndexOf(Order, file.Name.Split('/')[0])))
+            .Select(file => (file.Name, file.Code, Place: Array.IndexOf(order, file.Name.Split('/')[0])))
             .ToList();
         Assert.Empty(files.Where(file => file.Place < 0).Select(file => $"{file.Name} lies in a folder without a place in the order"));
 
@@ -30,7 +30,7 @@ public partial class FolderTests
             from name in Used().Matches(file.Code).Select(word => word.Value).Distinct()
             let home = homes.GetValueOrDefault(name, -1)
             where home > file.Place
-            select $"{file.Name} uses {name} of {Order[home]}";
+            select $"{file.Name} uses {name} of {order[home]}";
         Assert.True(!wrong.Any(), string.Join('\n', wrong));
     }
 

@@ -10,13 +10,13 @@ public sealed class FigureTests : BattleTest
     {
         Play(1);
         int before = Battle.Map.Props.Count;
-        Battle.Map.SpawnPropPattern(figure with { pos = Middle });
+        Battle.Map.SpawnPropPattern(figure with { pos = middle });
         return [.. Battle.Map.Props.Skip(before)];
     }
 
-    static readonly Vector3 Middle = new(0, 9, 0);
+    static readonly Vector3 middle = new(0, 9, 0);
 
-    static Vector3 From(PropBehaviour toy) => toy.Transform.Position - Middle;
+    static Vector3 From(PropBehaviour toy) => toy.Transform.Position - middle;
 
     [Fact]
     public void A_ring_turns_and_leaves_behind_what_was_touched()

@@ -7,7 +7,7 @@ namespace Protocol.Tests;
 
 public sealed class MessageTests
 {
-    static readonly GrpcMessageParser Parser = new();
+    static readonly GrpcMessageParser parser = new();
 
     [Fact]
     public void EveryMessageComesBackFromItsBytes()
@@ -16,10 +16,10 @@ public sealed class MessageTests
         {
             var message = (IGrpcMessage)Sample.Full(type);
             var bytes = message.ToByteArray();
-            var back = Parser.ParseFrom(message.GetIdentifier(), bytes);
+            var back = parser.ParseFrom(message.GetIdentifier(), bytes);
             Assert.Equal(message, back);
             Assert.Equal(bytes, back.ToByteArray());
-            Assert.Equal(Sample.Empty(type), Parser.ParseFrom(message.GetIdentifier(), []));
+            Assert.Equal(Sample.Empty(type), parser.ParseFrom(message.GetIdentifier(), []));
         }
         Assert.Equal((39, 266), (Sample.Files.Length, Sample.Messages.Length));
     }
@@ -42,8 +42,8 @@ public sealed class MessageTests
     {
         var identifiers = Sample.Messages.ToDictionary(type => ((IGrpcMessage)Sample.Empty(type)).GetIdentifier(), type => type.Name);
         Assert.All(identifiers, pair => Assert.Equal(Hash.FNV1aHash("Radu.Velmo.V1." + pair.Value), pair.Key));
-        Assert.Null(Parser.ParseFrom(0, []));
-        Assert.Null(Parser.ParseFrom(Hash.FNV1aHash("tech.velmo.v1.AuthService"), []));
+        Assert.Null(parser.ParseFrom(0, []));
+        Assert.Null(parser.ParseFrom(Hash.FNV1aHash("tech.velmo.v1.AuthService"), []));
     }
 
     /// <summary>The published values of the hash. What is stored depends on them.</summary>

@@ -8,7 +8,7 @@ namespace DataBuild;
 /// <summary>Checks the authored data and makes the database that comes with the game.</summary>
 public static class ShippedData
 {
-    static readonly DateTime FirstVersion = new(2025, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+    static readonly DateTime firstVersion = new(2025, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>Everything that is wrong with tables and texts; nothing when they can be shipped.</summary>
     public static IReadOnlyList<string> Check(DesignTables tables, IReadOnlyList<SpecLocalize> texts)
@@ -51,6 +51,6 @@ public static class ShippedData
         var design = tables.ToJson();
         var localisation = new LocalizeDocument { Stable = [.. texts] }.ToJson();
         // The minutes since a fixed day rise from build to build, on whatever machine it runs.
-        SpecDatabase.Write(file, version ?? (uint)(DateTime.UtcNow - FirstVersion).TotalMinutes, design, localisation);
+        SpecDatabase.Write(file, version ?? (uint)(DateTime.UtcNow - firstVersion).TotalMinutes, design, localisation);
     }
 }

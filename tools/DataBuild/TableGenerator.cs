@@ -7,7 +7,7 @@ namespace DataBuild;
 public static class TableGenerator
 {
     /// <summary>The stage tables, and how much time each gives in proportion.</summary>
-    static readonly (string Table, double Time)[] StageTables =
+    static readonly (string Table, double Time)[] stageTables =
         [(nameof(StageInfo), 1), (nameof(StageInfo_A), 1), (nameof(StageInfo_B), 1), (nameof(StageInfo_C), 1)];
 
     public static void Run(AuthoredData data)
@@ -15,7 +15,7 @@ public static class TableGenerator
         var generator = new StageGenerator(new PropPools(data.Folder), data.Load<TStageTheme>());
         var stages = generator.Generate(data.Load<StageInfo>());
         var tutorials = Tutorials(data.Load<TOption>());
-        foreach (var (table, time) in StageTables) data.Write(table, stages.Select((row, i) => Finish(row, time, tutorials.GetValueOrDefault(i + 1))));
+        foreach (var (table, time) in stageTables) data.Write(table, stages.Select((row, i) => Finish(row, time, tutorials.GetValueOrDefault(i + 1))));
         data.Write(nameof(StageDefault), stages.Select((_, i) => new JsonObject
         {
             ["Id"] = i + 1,

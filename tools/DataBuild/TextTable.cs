@@ -6,7 +6,7 @@ namespace DataBuild;
 /// <summary>The table of texts as the translators write it: a key and nine languages in each line.</summary>
 public static class TextTable
 {
-    static readonly string[] Columns = ["key", "en", "kr", "cn_t", "jp", "de", "ru", "es", "pt", "fr"];
+    static readonly string[] columns = ["key", "en", "kr", "cn_t", "jp", "de", "ru", "es", "pt", "fr"];
 
     /// <exception cref="DesignDataException">The file is missing or a line of it has not the right cells.</exception>
     public static IReadOnlyList<SpecLocalize> Load(string folder)
@@ -16,13 +16,13 @@ public static class TextTable
         using var reader = new TextFieldParser(file, Encoding.UTF8) { TextFieldType = FieldType.Delimited, Delimiters = [","], TrimWhiteSpace = false };
         try
         {
-            if (reader.ReadFields() is not { } header || !header.SequenceEqual(Columns))
-                throw new DesignDataException([$"texts: the columns are {string.Join(',', Columns)}"]);
+            if (reader.ReadFields() is not { } header || !header.SequenceEqual(columns))
+                throw new DesignDataException([$"texts: the columns are {string.Join(',', columns)}"]);
             var texts = new List<SpecLocalize>();
             var faults = new List<string>();
             while (reader.ReadFields() is { } cells)
             {
-                if (cells.Length != Columns.Length) faults.Add($"texts {cells[0]}: has {cells.Length} cells instead of {Columns.Length}");
+                if (cells.Length != columns.Length) faults.Add($"texts {cells[0]}: has {cells.Length} cells instead of {columns.Length}");
                 else texts.Add(new SpecLocalize
                 {
                     key = cells[0],

@@ -6,7 +6,7 @@ namespace Brasswick.gRPC;
 /// <summary>Makes the statuses and responses that stand where the server gave none. Those of a kind are shared: nobody changes them.</summary>
 public static class ExceptionResponseUtility
 {
-    static readonly Dictionary<ResponseStatusExceptionType, ResponseStatus> Kinds = new()
+    static readonly Dictionary<ResponseStatusExceptionType, ResponseStatus> kinds = new()
     {
         [ResponseStatusExceptionType.Unknown] = Failure("Unknown"),
         [ResponseStatusExceptionType.FailedToConnect] = Failure("Failed to connect"),
@@ -15,7 +15,7 @@ public static class ExceptionResponseUtility
         [ResponseStatusExceptionType.FakeLoginSuccess] = Made(GrpcConstants.SuccessCode, "Fake login success"),
     };
 
-    static readonly Dictionary<ClientErrorCode, ResponseStatus> Errors = new()
+    static readonly Dictionary<ClientErrorCode, ResponseStatus> errors = new()
     {
         [ClientErrorCode.LocalResponseMismatch] = Failure("Local response mismatch"),
         [ClientErrorCode.DiskFull] = Failure("Disk is full"),
@@ -24,10 +24,10 @@ public static class ExceptionResponseUtility
     };
 
     public static ResponseStatus GetResponseStatus(ResponseStatusExceptionType kind) =>
-        Kinds.GetValueOrDefault(kind) ?? Kinds[ResponseStatusExceptionType.Unknown];
+        kinds.GetValueOrDefault(kind) ?? kinds[ResponseStatusExceptionType.Unknown];
 
     public static ResponseStatus GetResponseStatus(ClientErrorCode errorCode) =>
-        Errors.GetValueOrDefault(errorCode) ?? Kinds[ResponseStatusExceptionType.Unknown];
+        errors.GetValueOrDefault(errorCode) ?? kinds[ResponseStatusExceptionType.Unknown];
 
     /// <summary>The number of the transport's status is the code, but a failure never looks like a success.</summary>
     public static ResponseStatus GetResponseStatus(GrpcExceptionData data) => new()
@@ -48,11 +48,11 @@ public static class ExceptionResponseUtility
     /// <summary>The shared responses of one type.</summary>
     public static class ResponseError<T> where T : class, IGrpcMessageResponse, new()
     {
-        static readonly Dictionary<ResponseStatusExceptionType, T> Responses = [];
+        static readonly Dictionary<ResponseStatusExceptionType, T> responses = [];
 
         public static T GetError(ResponseStatusExceptionType kind)
         {
-            if (!Responses.TryGetValue(kind, out var response)) Responses[kind] = response = new T { Status = GetResponseStatus(kind) };
+            if (!responses.TryGetValue(kind, out var response)) responses[kind] = response = new T { Status = GetResponseStatus(kind) };
             return response;
         }
     }

@@ -11,7 +11,7 @@ namespace Brasswick.gRPC;
 /// </summary>
 public abstract class InternalLiteDB : IShutdown
 {
-    static readonly BsonMapper Mapper = new() { EnumAsInteger = true, EmptyStringToNull = false, TrimWhitespace = false };
+    static readonly BsonMapper mapper = new() { EnumAsInteger = true, EmptyStringToNull = false, TrimWhitespace = false };
 
     // LiteDB lets a reader see a collection that a writer is still making, and ends itself over that.
     readonly Lock _turn = new();
@@ -57,7 +57,7 @@ public abstract class InternalLiteDB : IShutdown
             // Ids may differ only in case.
             Collation = new Collation(CultureInfo.InvariantCulture.LCID, CompareOptions.Ordinal),
         };
-        return new LiteDatabase(connection, Mapper);
+        return new LiteDatabase(connection, mapper);
     }
 
     LiteDatabase OpenOrReplace()

@@ -11,7 +11,7 @@ public static class AvatarShelf
     const float Bleed = 24;       // crowns and stars reach beyond a frame
 
     /// <summary>The first stands for the picture of the player's own account until that is loaded.</summary>
-    static readonly (Func<Solid> Head, uint Back, float Size)[] Heads =
+    static readonly (Func<Solid> Head, uint Back, float Size)[] heads =
     [
         (Icons.Heads.Person, 0xD8DBE8, 1.2f), (Icons.Heads.Bear, 0xFFE08A, .94f), (Icons.Heads.Bunny, 0xFF9DBD, .96f),
         (Icons.Heads.Cat, 0xFFD0E4, .96f), (Icons.Heads.Dog, 0x6CC4F8, 1.06f), (Icons.Heads.Panda, 0x9FE07A, .94f),
@@ -21,14 +21,14 @@ public static class AvatarShelf
         (Icons.Heads.Owl, 0xFFDCA0, .94f), (Icons.Heads.Dino, 0xFF9F8C, 1f),
     ];
 
-    static readonly Func<Solid>[] Frames =
+    static readonly Func<Solid>[] frames =
         [Rings.Plain, Rings.Pearls, Rings.Candy, Rings.Wreath, Rings.Silver, Rings.Golden, Rings.Hearts, Rings.Royal];
 
     public static IEnumerable<Art> All =>
     [
-        .. Heads.Select((avatar, i) => IconShelf.Baked($"Avatar_{1000 + i}", Size, Size, () =>
+        .. heads.Select((avatar, i) => IconShelf.Baked($"Avatar_{1000 + i}", Size, Size, () =>
             Face(avatar.Head(), Strokes.Rgb(avatar.Back), avatar.Size))),
-        .. Frames.Select((ring, i) => IconShelf.Baked($"Frame_{2001 + i}", Size, Size, () => IconPainter.Paint(ring(),
+        .. frames.Select((ring, i) => IconShelf.Baked($"Frame_{2001 + i}", Size, Size, () => IconPainter.Paint(ring(),
             (int)(Size + 2 * Bleed), yaw: 0, pitch: 0, line: Size * IconPainter.Line, reach: 1 + 2 * Bleed / Size), Bleed)),
     ];
 

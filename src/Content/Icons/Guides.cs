@@ -9,7 +9,7 @@ static class Guides
     const float Width = 420, Height = 220;
 
     /// <summary>The first of a guide's pictures has the number 1.</summary>
-    static readonly (string Name, Tone Tone, string[] From, string[] To)[] Stories =
+    static readonly (string Name, Tone Tone, string[] From, string[] To)[] stories =
     [
         ("Guide_Pass_1", Tone.Violet, ["Icon_Level"], ["Icon_Star"]),
         ("Guide_Pass_2", Tone.Violet, ["Icon_Star"], ["Item_Pass"]),
@@ -28,7 +28,7 @@ static class Guides
         ("Guide_Jetpack_3", Tone.Green, ["Rabbit_Cheering"], ["Item_Box1"]),
     ];
 
-    public static IEnumerable<Art> All => Stories.Select(story => new Art(story.Name, Width, Height, canvas =>
+    public static IEnumerable<Art> All => stories.Select(story => new Art(story.Name, Width, Height, canvas =>
     {
         SKRect area = new(0, 0, Width, Height);
         canvas.Field(area, 40, story.Tone.Top.Mix(SKColors.White, .35f), story.Tone.Top);

@@ -5,8 +5,8 @@ namespace Content.Interface;
 /// <summary>Parts that show an amount: counters, gauges, badges, dots and small labels.</summary>
 public static class Meters
 {
-    static readonly SKColor Hole = Strokes.Rgb(0x5A3C86), HoleFloor = Strokes.Rgb(0x7454A8);
-    static readonly SKColor Groove = Strokes.Rgb(0x6E5092), GrooveFloor = Strokes.Rgb(0x8B6BB2);
+    static readonly SKColor hole = Strokes.Rgb(0x5A3C86), holeFloor = Strokes.Rgb(0x7454A8);
+    static readonly SKColor groove = Strokes.Rgb(0x6E5092), grooveFloor = Strokes.Rgb(0x8B6BB2);
 
     /// <summary>A dark capsule for a number; the icon sticks out on its left, a plus button may sit on its right.</summary>
     public const string Counter = "Counter";
@@ -37,9 +37,9 @@ public static class Meters
 
     public static IEnumerable<Art> All =>
     [
-        Capsule(Counter, 80, 5, SKColors.White, Hole, HoleFloor) with { Bleed = new(18, 13, 18, 23), Inside = new(86, 8, 28, 8) },
-        Capsule(Gauge, 50, 50 * GaugeRim, Kit.Plum, Groove, GrooveFloor),
-        Capsule(Post, 50, 50 * GaugeRim, Kit.Plum, GrooveFloor, GrooveFloor) with { Slice = Borders.All(24.9f) },
+        Capsule(Counter, 80, 5, SKColors.White, hole, holeFloor) with { Bleed = new(18, 13, 18, 23), Inside = new(86, 8, 28, 8) },
+        Capsule(Gauge, 50, 50 * GaugeRim, Kit.Plum, groove, grooveFloor),
+        Capsule(Post, 50, 50 * GaugeRim, Kit.Plum, grooveFloor, grooveFloor) with { Slice = Borders.All(24.9f) },
         new(Note, 52, 48, canvas => canvas.Field(new(0, 0, 52, 48), 24, Kit.Plum.WithAlpha(225)))
             { Slice = Borders.Sides(24), Inside = new(16, 4, 16, 4) },
         .. Tone.All.Select(tone => new Art(Fill(tone), 45, 41, canvas =>

@@ -10,7 +10,7 @@ namespace Content.Pictures;
 /// </summary>
 public static class Studio
 {
-    static readonly float[] Linear = [.. Enumerable.Range(0, 256).Select(value => MathF.Pow(value / 255f, 2.2f))];
+    static readonly float[] linear = [.. Enumerable.Range(0, 256).Select(value => MathF.Pow(value / 255f, 2.2f))];
 
     /// <summary>The usual light of a small picture. As everywhere in pictures, z runs towards the viewer.</summary>
     public static readonly Lighting Light = new()
@@ -93,5 +93,5 @@ public static class Studio
             open * float.Lerp(1, near, .9f), sun.Light(place, normal, turn));
     }
 
-    static Vector3 ToLight(int rgb) => new(Linear[rgb >> 16 & 255], Linear[rgb >> 8 & 255], Linear[rgb & 255]);
+    static Vector3 ToLight(int rgb) => new(linear[rgb >> 16 & 255], linear[rgb >> 8 & 255], linear[rgb & 255]);
 }

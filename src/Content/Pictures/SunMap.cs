@@ -5,14 +5,14 @@ namespace Content.Pictures;
 /// <summary>The scene as the sun sees it. What the sun does not see lies in shadow.</summary>
 sealed class SunMap
 {
-    static readonly Vector2[] Disc =
+    static readonly Vector2[] disc =
     [
         new(-.94f, -.40f), new(.95f, -.77f), new(-.09f, -.93f), new(.34f, .29f), new(-.92f, .46f), new(-.82f, -.88f), new(-.38f, .28f),
         new(.97f, .76f), new(.44f, -.98f), new(.54f, -.47f), new(-.26f, -.42f), new(.79f, .19f), new(-.24f, 1), new(-.81f, .91f),
         new(.20f, .79f), new(.14f, -.14f),
     ];
 
-    static readonly float[] Away = Array.ConvertAll(Disc, tap => tap.Length());
+    static readonly float[] away = Array.ConvertAll(disc, tap => tap.Length());
 
     readonly Raster map;
     readonly Vector3 sun, side, up;
@@ -47,14 +47,14 @@ sealed class SunMap
         float blur = soft * perUnit, cell = 1 / perUnit;
         var (sin, cos) = MathF.SinCos(turn);
         int lit = 0;
-        for (int i = 0; i < Disc.Length; i++)
+        for (int i = 0; i < disc.Length; i++)
         {
-            var tap = Disc[i];
+            var tap = disc[i];
             int x = (int)(seen.X + (tap.X * cos - tap.Y * sin) * blur), y = (int)(seen.Y + (tap.X * sin + tap.Y * cos) * blur);
             if (x < 0 || y < 0 || x >= map.Width || y >= map.Height) { lit++; continue; }
-            float margin = cell * (.8f + steep * (.7f + Away[i] * blur));
+            float margin = cell * (.8f + steep * (.7f + away[i] * blur));
             if (map.Near[y * map.Width + x] <= seen.Z + margin) lit++;
         }
-        return lit / (float)Disc.Length;
+        return lit / (float)disc.Length;
     }
 }

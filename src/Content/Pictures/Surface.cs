@@ -9,9 +9,9 @@ namespace Content.Pictures;
 /// </summary>
 sealed class Surface(Lighting light)
 {
-    static readonly Vector3 Window = Vector3.Normalize(new(-.42f, .80f, .42f));
-    static readonly Vector3 WindowSide = Vector3.Normalize(Vector3.Cross(Window, Vector3.UnitY));
-    static readonly Vector3 WindowUp = Vector3.Cross(WindowSide, Window);
+    static readonly Vector3 window = Vector3.Normalize(new(-.42f, .80f, .42f));
+    static readonly Vector3 windowSide = Vector3.Normalize(Vector3.Cross(window, Vector3.UnitY));
+    static readonly Vector3 windowUp = Vector3.Cross(windowSide, window);
 
     static float Gloss(Finish finish) => finish switch
     {
@@ -62,9 +62,9 @@ sealed class Surface(Lighting light)
     Vector3 Room(Vector3 way, float gloss)
     {
         var walls = Vector3.Lerp(light.GroundColour * .5f, light.SkyColour * .85f, Closeness.Smooth(-.5f, .7f, way.Y));
-        float towards = Vector3.Dot(way, Window);
+        float towards = Vector3.Dot(way, window);
         if (towards <= 0) return walls;
-        var pane = new Vector2(Vector3.Dot(way, WindowSide) / .19f, Vector3.Dot(way, WindowUp) / .14f) / MathF.Max(towards, .001f);
+        var pane = new Vector2(Vector3.Dot(way, windowSide) / .19f, Vector3.Dot(way, windowUp) / .14f) / MathF.Max(towards, .001f);
         float edge = float.Lerp(2, .22f, gloss), light1 = 1 - Closeness.Smooth(1 - edge, 1 + edge, pane.Length());
         return walls + light.SunColour * (light1 * float.Lerp(.6f, 18, gloss * gloss));
     }

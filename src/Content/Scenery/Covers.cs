@@ -16,7 +16,7 @@ static class Covers
     const int PixelWidth = Width * 2 / 3, PixelHeight = Height * 2 / 3;      // they are seen for a second or two
     const float Across = 6, High = Across * Height / Width;
 
-    static readonly (int Cloth, string[] Toys)[] Sets =
+    static readonly (int Cloth, string[] Toys)[] sets =
     [
         (0x98A4F6,
         [
@@ -44,9 +44,9 @@ static class Covers
         ]),
     ];
 
-    public static int Count => Sets.Length;
+    public static int Count => sets.Length;
 
-    public static IEnumerable<Art> All => Sets.Select((set, i) =>
+    public static IEnumerable<Art> All => sets.Select((set, i) =>
     {
         PropKind[] toys = [.. set.Toys.Select(PropCatalogue.Get)];
         return IconShelf.Baked(Backdrops.Cover(i + 1), Width, Height, () => Paint(set.Cloth, toys));

@@ -13,7 +13,7 @@ static class LobbyScene
 {
     public const int Width = 1080, Height = 2640, Usual = 1920;
 
-    static readonly Lighting Evening = new()
+    static readonly Lighting evening = new()
     {
         SunWay = new(-.62f, .72f, .80f),
         SunColour = new(1.18f, .90f, .62f),
@@ -47,7 +47,7 @@ static class LobbyScene
     ];
 
     /// <summary>Toys in the window, left to right on two shelves, and those that sit outside.</summary>
-    static readonly (string Name, Vector3 Place, float Size, float Yaw)[] Toys =
+    static readonly (string Name, Vector3 Place, float Size, float Yaw)[] toys =
     [
         ("P3_Dino_Green_M", V(-2.65f, 2.49f, -.5f), .5f, 10), ("P3_Giftbox_Purple_L", V(-1.7f, 2.49f, -.5f), .46f, 0),
         ("P3_Toycar_Orange_L", V(-.6f, 2.49f, -.45f), .5f, -20), ("P1_Duck_Yellow_M", V(.45f, 2.49f, -.5f), .48f, -10),
@@ -57,12 +57,12 @@ static class LobbyScene
         ("P3_Balloon_Yellow_M", V(4.3f, 2.55f, 1.5f), .42f, 0),
     ];
 
-    static readonly Vector2[] Flowers =      // x and z
+    static readonly Vector2[] flowers =      // x and z
         [new(-3.9f, 5.4f), new(3.6f, 5.6f), new(-2.2f, 6.4f), new(4.5f, 7), new(-4.6f, 7.4f), new(1.4f, 6.9f), new(-1, 8.2f), new(3, 8.6f),
         new(-3.4f, 10), new(.6f, 10.6f), new(4.1f, 10.9f), new(-1.9f, 12), new(2.3f, 12.6f)];
 
     /// <summary>What shines, and how far its glow reaches in the picture: shop window, door, attic, street lamp.</summary>
-    static readonly (Vector3 Place, float Radius)[] Lit =
+    static readonly (Vector3 Place, float Radius)[] lit =
         [(V(-1.1f, 2.5f, 0), 330), (V(2.65f, 2.5f, 0), 150), (V(0, 7.1f, .4f), 130), (V(4.75f, 3.5f, 1.2f), 170)];
 
     public static SKBitmap Paint()
@@ -73,17 +73,17 @@ static class LobbyScene
         [
             .. Fixed.AsParallel().Select(part =>
                 new Figure(Mesher.Build(part.Recipe(), part.Detail), Matrix4x4.CreateTranslation(part.Place))),
-            .. Toys.AsParallel().Select(toy =>
+            .. toys.AsParallel().Select(toy =>
                 Figure.Standing(PropCatalogue.Get(toy.Name).Recipe(), toy.Place, toy.Size, toy.Yaw)),
             .. Daisies(),
         ];
-        using var shop = Studio.Photograph(figures, lens, Evening, Width, Height, grain: 2);
+        using var shop = Studio.Photograph(figures, lens, evening, Width, Height, grain: 2);
 
         var picture = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
         Sky.Paint(canvas, Width, Height, horizon: Height * .52f);
         canvas.DrawBitmap(shop, 0, 0, SKSamplingOptions.Default);
-        foreach (var (place, radius) in Lit)
+        foreach (var (place, radius) in lit)
         {
             var seen = lens.See(place) * (Height / 2f);
             using var light = new SKPaint { BlendMode = SKBlendMode.Plus };
@@ -97,7 +97,7 @@ static class LobbyScene
     static IEnumerable<Figure> Daisies()
     {
         var tuft = Mesher.Build(ToyShop.Daisies(), 48);
-        return Flowers.Select((at, i) => new Figure(tuft, Matrix4x4.CreateScale(1 + i % 3 * .15f)
+        return flowers.Select((at, i) => new Figure(tuft, Matrix4x4.CreateScale(1 + i % 3 * .15f)
             * Matrix4x4.CreateRotationY(.4f * MathF.Sin(i * 2.1f))
             * Matrix4x4.CreateTranslation(at.X, -.01f * (at.X * at.X * .28f + at.Y * at.Y * .55f), at.Y)));
     }

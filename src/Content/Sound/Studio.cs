@@ -24,7 +24,7 @@ static class Studio
     const double LowestHz = 25;
 
     /// <summary>The loudness of a marimba note with peak 1: the measure of all levels.</summary>
-    static readonly double Reference = LoudnessAtPeak(Toybox.Marimba.Play("C5"));
+    static readonly double reference = LoudnessAtPeak(Toybox.Marimba.Play("C5"));
 
     public static SoundItem Record(SoundEffect effect)
     {
@@ -38,7 +38,7 @@ static class Studio
     public static SoundItem Record(Song song)
     {
         var (left, right) = song.Play();
-        double volume = Decibel.Gain(MusicLevel + Reference - Math.Max(Loudness.Average(left), Loudness.Average(right)));
+        double volume = Decibel.Gain(MusicLevel + reference - Math.Max(Loudness.Average(left), Loudness.Average(right)));
         double scale = Full / Math.Max(left.Max(Math.Abs), right.Max(Math.Abs));
         var both = new float[left.Length * 2];
         for (int i = 0; i < left.Length; i++) (both[2 * i], both[2 * i + 1]) = (left[i], right[i]);
@@ -49,7 +49,7 @@ static class Studio
     {
         var tape = (effect.Seconds < Dry ? dry : Room.Around(dry, Wet)).High(LowestHz);
         tape = effect.Loop ? Close(tape, effect.Seconds) : tape.Cut(effect.Seconds, fadeOut: Math.Min(.06, effect.Seconds / 4));
-        double asLoud = Reference - Loudness.Peak(tape.Samples), highest = Headroom - Decibel.Level(Peak(tape));
+        double asLoud = reference - Loudness.Peak(tape.Samples), highest = Headroom - Decibel.Level(Peak(tape));
         return tape.Db(effect.Level + Math.Min(asLoud, highest));
     }
 

@@ -5,19 +5,19 @@ namespace Zanth.Module.Sample;
 /// <summary>What the sample scenes are built from.</summary>
 static class Page
 {
-    static readonly TextLook Look = new(44, Colour.White, Colour.White, Colour.Black);
+    static readonly TextLook look = new(44, Colour.White, Colour.White, Colour.Black);
 
     public static Widget Build(string name, Colour colour, params ReadOnlySpan<SceneObject> parts)
     {
         var column = new Widget(At.Fill(100, 200, 100, 200)).With(new Column { Gap = 24 });
         var page = new Widget(At.Fill(), name) { new Widget(At.Fill()) { column }.With(new Image(colour)) }.With(new Canvas());
-        column.Add(new Widget(At.Group(800, 120)).With(new Label(name, Look.At(72))));
+        column.Add(new Widget(At.Group(800, 120)).With(new Label(name, look.At(72))));
         foreach (var part in parts) column.Add(part);
         return page;
     }
 
     public static Widget Button(string text, Action clicked) =>
-        new Widget(At.Group(800, 110), text) { new Widget(At.Fill()).With(new Label(text, Look)) }
+        new Widget(At.Group(800, 110), text) { new Widget(At.Fill()).With(new Label(text, look)) }
             .With(new Image(Colour.Rgb(0x2F5D8A)), new Button(clicked));
 
     /// <summary>A bar that fills from the left.</summary>

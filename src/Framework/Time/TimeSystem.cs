@@ -11,7 +11,7 @@ public sealed class TimeSystem : Singleton<TimeSystem>
 {
     const int TimeSec = 1000, TimeQuarterSec = 250;
     const string LoopToken = "TimeSystem";
-    static readonly TimeSpan GameDayStart = TimeSpan.FromHours(10);
+    static readonly TimeSpan gameDayStart = TimeSpan.FromHours(10);
 
     long _serverUnixTime;
     double _startSinceTime;
@@ -47,7 +47,7 @@ public sealed class TimeSystem : Singleton<TimeSystem>
     public long CurrentUnixTimestamp => CurrentTime.ToUnixTimestamp();
 
     // The game day is the calendar day of a clock that runs ten hours late.
-    public DateTime CurrentTimeUtc10 => CurrentTime - GameDayStart;
+    public DateTime CurrentTimeUtc10 => CurrentTime - gameDayStart;
     public DateTime TodayUtc10 => CurrentTimeUtc10.Date;
     public DateTime NextDayUtc10 => TodayUtc10.AddDays(1);
     public TimeSpan RemainTimeToNextDayUtc10 => TimeSpan.FromDays(1) - CurrentTimeUtc10.TimeOfDay;

@@ -9,7 +9,7 @@ public sealed class TimeContentManager : SingletonBehaviour<TimeContentManager>,
 {
     const float CheckInterval = 0.25f;
 
-    static readonly (eTimeBoostType Boost, Func<TimeWindow> Window)[] Boosts =
+    static readonly (eTimeBoostType Boost, Func<TimeWindow> Window)[] boosts =
     [
         (eTimeBoostType.INF_HEART, () => InventoryUtils.GetMetaData<HeartRecord>(eItem.HEART).Infinite),
         (eTimeBoostType.INF_BOOST_SIZE, () => InventoryUtils.GetMetaData<BoosterRecord>(eItem.BOOST_SIZEUP).Infinite),
@@ -56,7 +56,7 @@ public sealed class TimeContentManager : SingletonBehaviour<TimeContentManager>,
     /// <summary>Looks at once which boosts run.</summary>
     public void UpdateBoost()
     {
-        foreach (var (boost, window) in Boosts)
+        foreach (var (boost, window) in boosts)
             if (window() is var time && time.Runs(Now)) Keep(boost, time.End);
             else End(boost);
     }

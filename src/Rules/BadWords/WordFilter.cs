@@ -11,9 +11,9 @@ public sealed partial class WordFilter
     static readonly string[] DefaultSourceNames = ["english", "_global", "_emoji"];
 
     /// <summary>Languages written without spaces between the words: a bad word counts wherever it stands.</summary>
-    static readonly string[] WithoutSpaces = ["chinese", "japanese", "korean", "thai"];
+    static readonly string[] withoutSpaces = ["chinese", "japanese", "korean", "thai"];
 
-    static readonly Dictionary<string, string> Files = new()
+    static readonly Dictionary<string, string> files = new()
     {
         ["chinese"] = "zh",
         ["czech"] = "cs",
@@ -44,7 +44,7 @@ public sealed partial class WordFilter
     /// <param name="languages">English names of languages; those without a list add nothing.</param>
     public WordFilter(IEnumerable<string> languages)
     {
-        var sources = languages.Select(Source).Concat(DefaultSourceNames).Distinct().ToLookup(WithoutSpaces.Contains);
+        var sources = languages.Select(Source).Concat(DefaultSourceNames).Distinct().ToLookup(withoutSpaces.Contains);
         // Lists of the second kind name some words in Latin letters, which many a harmless name contains.
         var bySpaces = sources[true].SelectMany(Words).ToLookup(word => Ascii.IsValid(word));
         wholeWords = [.. sources[false].SelectMany(Words).Concat(bySpaces[true]).Distinct()];
@@ -83,7 +83,7 @@ public sealed partial class WordFilter
     {
         if (source == "_emoji") return ["🖕"];
         if (source == "_global") return ["hitler", "nazi", "kkk"];
-        if (!Files.TryGetValue(source, out var file)) return [];
+        if (!files.TryGetValue(source, out var file)) return [];
         using var list = typeof(WordFilter).Assembly.GetManifestResourceStream(file)!;
         return JsonSerializer.Deserialize<string[]>(list)!;
     }

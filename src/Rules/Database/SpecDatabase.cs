@@ -6,11 +6,11 @@ namespace Brasswick.SpecData.Velmo;
 /// <summary>The shipped design database as a file: how it is made and opened.</summary>
 public static class SpecDatabase
 {
-    static readonly BsonMapper Mapper = new() { EnumAsInteger = true };
+    static readonly BsonMapper mapper = new() { EnumAsInteger = true };
 
     /// <summary>Opens a file to read it.</summary>
     public static LiteDatabase Open(string path, string password) =>
-        new(new ConnectionString { Filename = path, Password = password, ReadOnly = true }, Mapper);
+        new(new ConnectionString { Filename = path, Password = password, ReadOnly = true }, mapper);
 
     /// <summary>Reads the design document and the texts straight from a file, for programs without a game around them.</summary>
     public static (uint Version, string Design, string Texts) Read(string path)
@@ -33,7 +33,7 @@ public static class SpecDatabase
             // Ids may differ only in case.
             Collation = new Collation(CultureInfo.InvariantCulture.LCID, CompareOptions.Ordinal),
         };
-        using var database = new LiteDatabase(connection, Mapper);
+        using var database = new LiteDatabase(connection, mapper);
         database.GetCollection<DBSpecInfo>(DBSpecInfoConst.CollectionSpecName).Insert(
         [
             Set(SpecType.Game, design, SpecEnvironmentUtil.AutoPlatform.ToPlatformString()),

@@ -6,14 +6,14 @@ namespace Design.Rules;
 /// <summary>The JSON texts in which inventory rows keep more than a count.</summary>
 public static class Metadata
 {
-    static readonly JsonSerializerOptions Options = new()
+    static readonly JsonSerializerOptions options = new()
     {
         PropertyNameCaseInsensitive = true,
         RespectNullableAnnotations = true,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
-    public static string Write<T>(T record) where T : class => JsonSerializer.Serialize(record, Options);
+    public static string Write<T>(T record) where T : class => JsonSerializer.Serialize(record, options);
 
     /// <summary>Reads a text. An empty one gives the defaults; so does one that cannot be read, which is reported.</summary>
     public static T Read<T>(string? text, Action<string>? unreadable = null) where T : class, new()
@@ -21,7 +21,7 @@ public static class Metadata
         if (text is null or "" or "{}") return new T();
         try
         {
-            return JsonSerializer.Deserialize<T>(text, Options) ?? throw new JsonException("The text is null.");
+            return JsonSerializer.Deserialize<T>(text, options) ?? throw new JsonException("The text is null.");
         }
         catch (JsonException error)
         {

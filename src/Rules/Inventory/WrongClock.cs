@@ -7,7 +7,7 @@ namespace Design.Rules;
 /// <summary>Puts records right that were written while the machine's clock was far ahead.</summary>
 public static class WrongClock
 {
-    static readonly JsonSerializerOptions Compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonSerializerOptions compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     /// <summary>An item's record with every time of more than a day ahead set to now. What the game keeps for itself is left alone.</summary>
     public static string Correct(int itemId, string metadata, uint now)
@@ -16,7 +16,7 @@ public static class WrongClock
         try
         {
             var record = JsonNode.Parse(metadata);
-            return Correct(record, now) ? record!.ToJsonString(Compact) : metadata;
+            return Correct(record, now) ? record!.ToJsonString(compact) : metadata;
         }
         catch (JsonException)
         {

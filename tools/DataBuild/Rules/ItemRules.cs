@@ -3,10 +3,10 @@ namespace DataBuild.Rules;
 /// <summary>What the items, the bundles and everything that pays items must keep.</summary>
 public static class ItemRules
 {
-    static readonly eItemMainType[] WithInventoryRow =
+    static readonly eItemMainType[] withInventoryRow =
         [eItemMainType.CURRENCY, eItemMainType.POINT, eItemMainType.INFO, eItemMainType.BENEFIT, eItemMainType.USER_DATA];
 
-    static readonly int[][] BoostFamilies =
+    static readonly int[][] boostFamilies =
         [[.. Enumerable.Range(300101, 10)], [.. Enumerable.Range(300201, 10)], [.. Enumerable.Range(300301, 10)], [.. Enumerable.Range(310001, 3)]];
 
     public static IEnumerable<string> Check(DesignTables tables)
@@ -14,7 +14,7 @@ public static class ItemRules
         foreach (var item in tables.ServerItem.All)
         {
             // The server makes an inventory row for each of these when a player is new; the game asks for them at the start.
-            if (item.IsUnique != (WithInventoryRow.Contains(item.MainType) ? "Currency" : ""))
+            if (item.IsUnique != (withInventoryRow.Contains(item.MainType) ? "Currency" : ""))
                 yield return $"ServerItem {item.ItemId}: IsUnique does not fit {item.MainType}";
             if (item.target_id != 0 && tables.ServerItem[item.target_id] is null)
                 yield return $"ServerItem {item.ItemId}: there is no target {item.target_id}";
@@ -28,7 +28,7 @@ public static class ItemRules
         // At its unlock stage a booster is free, but one must be there.
         foreach (var item in tables.ServerItem.All.Where(item => item.ItemId is >= 110001 and <= 120002 && item.InitCount.FirstOrDefault() < 1))
             yield return $"ServerItem {item.ItemId}: a new player needs at least one";
-        foreach (var family in BoostFamilies.Select(ids => ids.Select(id => tables.ServerItem[id]).OfType<ServerItem>().ToArray()).Where(items => items.Length > 0))
+        foreach (var family in boostFamilies.Select(ids => ids.Select(id => tables.ServerItem[id]).OfType<ServerItem>().ToArray()).Where(items => items.Length > 0))
         {
             var unit = Math.Max(1, family.Min(item => item.arg_a));
             foreach (var item in family.Where(item => item.arg_a <= 0 || item.arg_a % unit != 0))

@@ -3,7 +3,7 @@ namespace DataBuild.Rules;
 /// <summary>What the options must keep among themselves.</summary>
 public static class OptionRules
 {
-    static readonly eOption[] AboveZero =
+    static readonly eOption[] aboveZero =
     [
         eOption.HEART_MAX_COUNT, eOption.HEART_CHARGE_INTERVAL_SEC, eOption.GRAVITY, eOption.STAGE_CLEAR_GOLD_REWARD, eOption.LEVEL_FAIL_COST,
         eOption.SEASONPASS_CHEST_UNIT_POINT, eOption.SEASONPASS_CHEST_EXCHANGE, eOption.FEVER_MAX, eOption.FEVER_DURATION,
@@ -11,7 +11,7 @@ public static class OptionRules
     ];
 
     /// <summary>Features that introduce themselves when the player's next stage is just this one.</summary>
-    static readonly eOption[] Unlocks =
+    static readonly eOption[] unlocks =
     [
         eOption.LOCK_STAGE_SPEEDUP, eOption.LOCK_PROFILE, eOption.LOCK_STAGE_NAVIGATION, eOption.LOCK_ATTENDANCE, eOption.LOCK_STAGE_SMALLIZE,
         eOption.LOCK_BOOST_SIZEUP, eOption.TUTORIAL_DIFICCULT, eOption.LOCK_STAGE_STOPWATCH, eOption.LOCK_SEASONPASS, eOption.LOCK_BOOST_TIMEUP,
@@ -19,10 +19,10 @@ public static class OptionRules
         eOption.LOCK_COMPETITION, eOption.LOCK_AD_REMOVE, eOption.AD_UNLOCK_STAGE_B, eOption.LOCK_RACE, eOption.LOCK_JETPACK,
     ];
 
-    static readonly eOption[] Boosters =
+    static readonly eOption[] boosters =
         [eOption.LOCK_STAGE_SPEEDUP, eOption.LOCK_STAGE_NAVIGATION, eOption.LOCK_STAGE_SMALLIZE, eOption.LOCK_STAGE_STOPWATCH];
 
-    static readonly eOption[] HoleMode =
+    static readonly eOption[] holeMode =
     [
         eOption.TUTORIAL_EAT_SIZEUP, eOption.TUTORIAL_EAT_TIMEUP, eOption.TUTORIAL_EAT_FEVER, eOption.TUTORIAL_LEVEL_GOLD, eOption.LOCK_STAGE_FEVER,
         eOption.LOCK_STAGE_BOMB, eOption.LOCK_STAGE_TNT, eOption.TUTORIAL_GOLD_CARD, eOption.TUTORIAL_ANIMAL,
@@ -32,16 +32,16 @@ public static class OptionRules
     {
         foreach (var key in Enum.GetNames<eOption>().Where(key => tables.TOption[key] is null)) yield return $"TOption: {key} has no row";
         foreach (var row in tables.TOption.All.Where(row => !Enum.IsDefined(typeof(eOption), row.key))) yield return $"TOption {row.key}: there is no such option";
-        foreach (var option in AboveZero.Where(option => tables.Option(option) <= 0)) yield return $"TOption {option}: must be above 0";
+        foreach (var option in aboveZero.Where(option => tables.Option(option) <= 0)) yield return $"TOption {option}: must be above 0";
         if (tables.Whole(eOption.SEASONPASS_CHEST_EXCHANGE) is > 0 and var unit && tables.Whole(eOption.SEASONPASS_CHEST_GOLD_MAX) % unit != 0)
             yield return "TOption SEASONPASS_CHEST_GOLD_MAX: is no multiple of SEASONPASS_CHEST_EXCHANGE";
 
         // One introduction runs on each return to the lobby, and only at its own stage: two on one stage would lose one for good.
-        foreach (var fault in Apart(tables, Unlocks)) yield return fault;
-        foreach (var fault in Apart(tables, [.. HoleMode, .. Boosters])) yield return fault;
-        foreach (var option in Unlocks.Where(option => tables.Whole(option) < 3)) yield return $"TOption {option}: nothing unlocks before stage 3";
+        foreach (var fault in Apart(tables, unlocks)) yield return fault;
+        foreach (var fault in Apart(tables, [.. holeMode, .. boosters])) yield return fault;
+        foreach (var option in unlocks.Where(option => tables.Whole(option) < 3)) yield return $"TOption {option}: nothing unlocks before stage 3";
         // The choice about adverts is already due one stage earlier.
-        if (Unlocks.Where(option => option != eOption.LOCK_AD_REMOVE && tables.Whole(option) == tables.Whole(eOption.AD_UNLOCK_STAGE_B) - 1).Any())
+        if (unlocks.Where(option => option != eOption.LOCK_AD_REMOVE && tables.Whole(option) == tables.Whole(eOption.AD_UNLOCK_STAGE_B) - 1).Any())
             yield return "TOption AD_UNLOCK_STAGE_B: the stage before it introduces something else";
 
         // The popup before a stage, in which these live, opens from the first pre-stage booster on.

@@ -7,7 +7,7 @@ public static class ShopRules
     const int FreeGold = 20;
 
     /// <summary>Products that the game asks for by name.</summary>
-    static readonly string[] Named =
+    static readonly string[] named =
     [
         "SHOP_COIN_FREE", "SHOP_SEASONPASS", "SHOP_AD_REMOVE", "SHOP_VIDEOBONUS_1", "SHOP_VIDEOBONUS_2", "SHOP_VIDEOBONUS_3",
         "LOBBY_FACEBOOK_LIKE", "LOBBY_INSTAGRAM_FOLLOW", "LOBBY_START_BOOST_TIMEUP", "LOBBY_START_BOOST_SIZEUP",
@@ -20,7 +20,7 @@ public static class ShopRules
 
     static IEnumerable<string> Products(DesignTables tables)
     {
-        foreach (var id in Named.Where(id => tables.ServerShop[id] is null)) yield return $"ServerShop: the game asks for {id}";
+        foreach (var id in named.Where(id => tables.ServerShop[id] is null)) yield return $"ServerShop: the game asks for {id}";
         foreach (var shop in tables.ServerShop.All)
         {
             if (shop.IsCashCheckRequired != (shop.ProductId != "")) yield return $"ServerShop {shop.Id}: IsCashCheckRequired and ProductId go together";

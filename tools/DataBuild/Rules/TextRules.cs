@@ -7,7 +7,7 @@ namespace DataBuild.Rules;
 public static partial class TextRules
 {
     /// <summary>Texts that say the number of an option.</summary>
-    static readonly (string Key, eOption Option)[] Promises =
+    static readonly (string Key, eOption Option)[] promises =
     [
         ("Ingame_Fail_TimeOut_Desc", eOption.LEVEL_FAIL_ADD_TIME), ("Ingame_Fail_ContinueAdTime", eOption.AD_CONTINUE_BONUS_TIME),
         ("Ingame_Fail_ContinueAdSlot", eOption.AD_CONTINUE_BONUS_SLOT), ("Heart_Ad", eOption.AD_HEART_BONUS_HEART),
@@ -28,7 +28,7 @@ public static partial class TextRules
         }
         foreach (var text in texts.GroupBy(text => text.key).Where(group => group.Count() > 1)) yield return $"texts {text.Key}: stands twice";
 
-        foreach (var (key, option) in Promises)
+        foreach (var (key, option) in promises)
             foreach (var text in texts.Where(text => text.key == key))
                 foreach (var language in Enum.GetValues<LanguageManager.eLanguage>().Where(language => language != LanguageManager.eLanguage.none))
                     if (!Number().Matches(text.In(language)).Any(number => number.Value == $"{tables.Whole(option)}"))

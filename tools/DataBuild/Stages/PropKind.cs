@@ -3,7 +3,7 @@ namespace DataBuild.Stages;
 /// <summary>A kind of prop taken apart: an object in one colour and size.</summary>
 public sealed record PropKind(PropType Type, string Object, string Color, char Size)
 {
-    static readonly HashSet<(string, string)> NearColors =
+    static readonly HashSet<(string, string)> nearColors =
     [
         ("Red", "Orange"), ("Red", "Pink"), ("Orange", "Yellow"), ("Orange", "Brown"),
         ("Blue", "Purple"), ("Pink", "Purple"), ("Black", "Brown"),
@@ -20,7 +20,7 @@ public sealed record PropKind(PropType Type, string Object, string Color, char S
 
     /// <summary>Whether two colours are hard to tell apart, or the same.</summary>
     public bool LooksLike(PropKind other) =>
-        Color == other.Color || NearColors.Contains((Color, other.Color)) || NearColors.Contains((other.Color, Color));
+        Color == other.Color || nearColors.Contains((Color, other.Color)) || nearColors.Contains((other.Color, Color));
 
     static PropKind Parse(PropType type)
     {

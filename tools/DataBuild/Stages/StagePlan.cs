@@ -3,7 +3,7 @@ namespace DataBuild.Stages;
 /// <summary>How big and how hard a stage is to be.</summary>
 public sealed record StagePlan(int Stage, Difficulty Difficulty, int Kinds, int Triples, int Missions, int Twins)
 {
-    static readonly (int Stage, int Kinds, int Triples)[] Curve =
+    static readonly (int Stage, int Kinds, int Triples)[] curve =
         [(11, 7, 15), (20, 8, 19), (40, 10, 23), (80, 12, 27), (150, 13, 30), (250, 14, 32), (int.MaxValue, 14, 32)];
 
     public static StagePlan For(int stage)
@@ -25,8 +25,8 @@ public sealed record StagePlan(int Stage, Difficulty Difficulty, int Kinds, int 
 
     static (int Kinds, int Triples) OnCurve(int stage)
     {
-        var next = Array.FindIndex(Curve, point => point.Stage > stage);
-        var (from, to) = (Curve[next - 1], Curve[next]);
+        var next = Array.FindIndex(curve, point => point.Stage > stage);
+        var (from, to) = (curve[next - 1], curve[next]);
         var share = (double)(stage - from.Stage) / ((double)to.Stage - from.Stage);
         return (Between(from.Kinds, to.Kinds), Between(from.Triples, to.Triples));
 

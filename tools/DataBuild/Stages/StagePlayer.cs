@@ -16,10 +16,10 @@ public sealed class StagePlayer(IStageInfo stage, double secondsPerTap = 0.5, do
 
     const double MistakeRate = 0.15;
 
-    static readonly Dictionary<PropType, PropKind> Kinds = PropKind.All.ToDictionary(kind => kind.Type);
+    static readonly Dictionary<PropType, PropKind> kinds = PropKind.All.ToDictionary(kind => kind.Type);
 
     readonly Random random = new(stage.Id);
-    readonly HashSet<PropKind> goals = [.. stage.MissionIndexList.Select(i => Kinds[stage.StagePropList[i].propType])];
+    readonly HashSet<PropKind> goals = [.. stage.MissionIndexList.Select(i => kinds[stage.StagePropList[i].propType])];
     readonly Dictionary<PropKind, int> rack = [];
 
     double seconds;
@@ -30,7 +30,7 @@ public sealed class StagePlayer(IStageInfo stage, double secondsPerTap = 0.5, do
     /// <summary>The seconds the player needed, or nothing when the rack filled up.</summary>
     public double? Play()
     {
-        foreach (var entry in stage.StagePropList) heap.AddRange(Enumerable.Repeat(Kinds[entry.propType], entry.propCount));
+        foreach (var entry in stage.StagePropList) heap.AddRange(Enumerable.Repeat(kinds[entry.propType], entry.propCount));
         random.Shuffle(CollectionsMarshal.AsSpan(heap));
 
         while (heap.Concat(rack.Keys).Any(goals.Contains))

@@ -10,21 +10,21 @@ namespace Content.Props.Devices;
 /// <summary>Things with buttons, dials and screens.</summary>
 static class Gadgets
 {
-    static readonly Paint Dark = Paint.Satin(0x2B2F44), Screen = 0x5CC8F7;
+    static readonly Paint dark = Paint.Satin(0x2B2F44), screen = 0x5CC8F7;
 
     public static Solid Camera(PropColour colour) =>
         Block(.94f, .58f, .32f, .14f, colour)
             .Add(Block(.34f, .16f, .24f, .08f, colour).At(0, .58f, 0), .05f)   // finder
             .Coat(Steel, p => p.Y > .45f)
             .Add(Drum(.48f, .16f, .06f, PropColour.White).Turn(90, 0, 0).At(0, -.08f, .36f))   // lens
-            .Add(Drum(.37f, .13f, .04f, Dark).Turn(90, 0, 0).At(0, -.08f, .48f))
+            .Add(Drum(.37f, .13f, .04f, dark).Turn(90, 0, 0).At(0, -.08f, .48f))
             .Add(Egg(.27f, .27f, .12f, 0x3F8CFF).At(0, -.08f, .58f))
             .Add(Ball(.07f, 0xCDE9FF).At(-.1f, .04f, .67f))   // glint
             .Add(Drum(.13f, .09f, .04f, PropColour.Red).At(-.62f, .62f, 0))   // release
-            .Add(Drum(.15f, .06f, .03f, Dark).At(.6f, .6f, 0))   // dial
+            .Add(Drum(.15f, .06f, .03f, dark).At(.6f, .6f, 0))   // dial
             .Add(Block(.15f, .09f, .04f, .03f, 0xFFF3B0).At(.64f, .42f, .31f))   // flash
-            .Add(Block(.5f, .32f, .03f, .03f, Dark).At(-.16f, -.12f, -.32f))   // screen behind
-            .Coat(Screen, p => p.Z < -.34f && MathF.Abs(p.X + .16f) < .41f && MathF.Abs(p.Y + .12f) < .24f)
+            .Add(Block(.5f, .32f, .03f, .03f, dark).At(-.16f, -.12f, -.32f))   // screen behind
+            .Coat(screen, p => p.Z < -.34f && MathF.Abs(p.X + .16f) < .41f && MathF.Abs(p.Y + .12f) < .24f)
             .Add(Drum(.13f, .04f, .02f, PropColour.White).Turn(90, 0, 0).At(.62f, -.12f, -.32f));
 
     static Solid Cross(float size, Paint paint) =>
@@ -68,7 +68,7 @@ static class Gadgets
             .Coat(Paint.Satin(0xC6CEDD), p => p.Y > .06f && MathF.Abs(p.X) < .28f && p.Z is > .24f and < .56f);   // touch pad
         var lid = Block(1, .64f, .08f, .06f, shell)
             .Coat(key, p => p.Z > .05f && MathF.Abs(p.X) < .9f && MathF.Abs(p.Y) < .54f)
-            .Coat(Screen, p => p.Z > .05f && MathF.Abs(p.X) < .82f && MathF.Abs(p.Y) < .46f)
+            .Coat(screen, p => p.Z > .05f && MathF.Abs(p.X) < .82f && MathF.Abs(p.Y) < .46f)
             .Coat(0xBDEBFF, p => p.Z > .05f && MathF.Abs(p.Y) < .46f && (p.X - p.Y * .5f) is > -.5f and < -.24f)   // reflection
             .Coat(Paint.Satin(0xB4C0D6), p => p.Z < -.05f && MathF.Max(MathF.Abs(p.X) - 1, MathF.Abs(p.Y) - .64f) is > -.2f and < -.12f);
         return keyboard
@@ -84,20 +84,20 @@ static class Gadgets
             && (MathF.Abs(x + .1f) < .03f || MathF.Abs(x - .06f) < .085f && (MathF.Abs(x - .06f) > .035f || MathF.Abs(y) > .055f));
         return Block(1, .62f, .6f, .12f, colour)
             .Add(Block(.62f, .46f, .05f, .04f, colour.Lighter).At(-.28f, 0, .6f))   // door
-            .Add(Block(.47f, .32f, .05f, .04f, Dark).At(-.32f, 0, .63f))   // window
+            .Add(Block(.47f, .32f, .05f, .04f, dark).At(-.32f, 0, .63f))   // window
             .Coat(0x6C7596, p => p.Z > .66f && MathF.Abs(p.X + .32f - p.Y * .5f) < .07f && MathF.Abs(p.Y) < .26f)   // glint
             .Add(Rod(V(.26f, -.3f, .74f), V(.26f, .3f, .74f), .065f, Steel)
                 .Add(Rod(V(.26f, .28f, .6f), V(.26f, .28f, .74f), .05f, Steel))
                 .Add(Rod(V(.26f, -.28f, .6f), V(.26f, -.28f, .74f), .05f, Steel)))
-            .Add(Block(.21f, .13f, .04f, .03f, Dark).At(.66f, .32f, .6f))   // clock
+            .Add(Block(.21f, .13f, .04f, .03f, dark).At(.66f, .32f, .6f))   // clock
             .Coat(Paint.Glow(digit), p => p.Z > .62f && Digits(p.X - .66f, p.Y - .32f))
             .Add(Join(Drum(.13f, .08f, .03f, Trim(colour)).Turn(90, 0, 0).At(.66f, .02f, .63f),
                 Drum(.13f, .08f, .03f, Trim(colour)).Turn(90, 0, 0).At(.66f, -.33f, .63f)))   // knobs
-            .Coat(Dark, p => p.Z > .7f && p.X > .5f && MathF.Abs(p.X - .66f) < .03f && (p.Y is > .02f and < .13f or > -.33f and < -.22f))
+            .Coat(dark, p => p.Z > .7f && p.X > .5f && MathF.Abs(p.X - .66f) < .03f && (p.Y is > .02f and < .13f or > -.33f and < -.22f))
             .Coat(colour.Darker, p => (p.Z < -.55f || p.X < -.95f && p.Z < .3f) && MathF.Abs(p.Y) < .32f && Every(.16f, p.Y) < .035f
                 && MathF.Abs(p.X) is < .62f or > .9f && MathF.Abs(p.Z) is < .34f or > .55f)   // vents
             .Coat(colour.Darker, p => p.Y > .58f && p.Z < -.06f && p.Z > -.42f && MathF.Abs(p.X) < .62f && Every(.16f, p.X) < .035f)
-            .Add(Drum(.1f, .06f, .03f, Dark).At(.76f, -.64f, .4f).Mirror().MirrorDepth());   // feet
+            .Add(Drum(.1f, .06f, .03f, dark).At(.76f, -.64f, .4f).Mirror().MirrorDepth());   // feet
     }
 
     public static Solid Handheld(PropColour colour)
@@ -106,7 +106,7 @@ static class Gadgets
             -.72f, -.54f, -.97f, -.34f, -1, 0, -.97f, .34f, -.72f, .54f, 0, .5f));
         return Slab(edge, .17f, .1f, Paint.Satin(colour))
             .Add(Block(.55f, .4f, .04f, .03f, PropColour.White).At(0, 0, .16f))   // frame
-            .Coat(Screen, p => p.Z > .17f && MathF.Abs(p.X) < .46f && MathF.Abs(p.Y) < .31f)
+            .Coat(screen, p => p.Z > .17f && MathF.Abs(p.X) < .46f && MathF.Abs(p.Y) < .31f)
             .Coat(0xBDEBFF, p => p.Z > .17f && MathF.Abs(p.Y) < .31f && (p.X - p.Y * .5f) is > -.32f and < -.16f)   // reflection
             .Add(Stick(PropColour.White).Scale(.8f).At(-.77f, .2f, .16f))
             .Add(Cross(.14f, PropColour.White).At(-.77f, -.2f, .17f))
@@ -120,7 +120,7 @@ static class Gadgets
         bool Mark(Vector3 p) => Flat(p) is > .5f and < .64f && Every(MathF.Tau / 12, Around(p)) * Flat(p) < .035f;
         // A dial on either side: a plain back looks like a tyre.
         var dial = Ring(.75f, .07f, Steel).At(0, .22f, 0)
-            .Add(Drum(.7f, .04f, .02f, PropColour.White).At(0, .25f, 0).Coat(Dark, Mark))
+            .Add(Drum(.7f, .04f, .02f, PropColour.White).At(0, .25f, 0).Coat(dark, Mark))
             .Turn(90, 0, 0)
             .Add(Rod(V(-.08f, -.12f, .33f), V(.26f, .4f, .33f), .05f, .035f, PropColour.Red).Add(Ball(.1f, PropColour.Red).At(0, 0, .32f)));
         return Drum(.84f, .26f, .12f, colour).Turn(90, 0, 0)

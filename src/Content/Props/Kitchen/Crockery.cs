@@ -8,12 +8,12 @@ namespace Content.Props.Kitchen;
 /// <summary>What is drunk from, poured from and cooked in.</summary>
 static class Crockery
 {
-    static readonly Paint Coffee = 0x6E3A1C, Tea = 0xD9862B, Handle = Paint.Satin(0x2A2A33);
+    static readonly Paint coffee = 0x6E3A1C, tea = 0xD9862B, handle = Paint.Satin(0x2A2A33);
 
     public static Solid Mug(PropColour colour) =>
         Drum(.66f, .76f, .13f, colour)
             .Cut(Drum(.52f, .7f, .08f, White).At(0, .24f, 0))
-            .Add(Drum(.53f, .05f, .01f, Coffee).At(0, .5f, 0), .01f)
+            .Add(Drum(.53f, .05f, .01f, coffee).At(0, .5f, 0), .01f)
             .Add(Wire(.12f, colour, V(.58f, .42f, 0), V(.94f, .42f, 0), V(1.04f, 0, 0), V(.92f, -.42f, 0), V(.58f, -.4f, 0)), .05f)
             .Coat(colour == PropColour.White ? PropColour.Blue : White, p => Flat(p) is > .6f and < .72f && p.Y is > -.56f and < -.42f)
             .Coat(colour.Darker, p => p.Y < -.7f && Flat(p) < .42f)
@@ -32,7 +32,7 @@ static class Crockery
         var cup = Lathe(SmoothOpen(Points(0, -.4f, .3f, -.4f, .5f, -.22f, .68f, .16f, .74f, .46f, 0, .46f)), .03f, colour)
             .Coat(isChina ? Gold : colour, p => p.Y > .4f)
             .Cut(Lathe(SmoothOpen(Points(0, -.14f, .32f, -.06f, .5f, .2f, .58f, .7f, 0, .7f)), .02f, White))
-            .Add(Drum(.58f, .05f, .01f, Tea).At(0, .28f, 0), .01f)
+            .Add(Drum(.58f, .05f, .01f, tea).At(0, .28f, 0), .01f)
             .Add(Ring(.2f, .075f, colour).Turn(90, 0, 0).At(.8f, .14f, 0), .04f);
         var saucer = Lathe(SmoothOpen(Points(0, -.62f, .5f, -.62f, 1, -.42f, .96f, -.28f, .5f, -.42f, 0, -.44f)), .03f, White)
             .Coat(isChina ? Gold : colour, p => Flat(p) > (isChina ? .92f : .74f) || p.Y < -.6f && Flat(p) is > .3f and < .38f);
@@ -61,15 +61,15 @@ static class Crockery
         Cone(.66f, .82f, .16f, .07f, colour)
             .Cut(Cone(.56f, .7f, .16f, .05f, Paint.Satin(colour.Darker)).At(0, .1f, 0))
             .Coat(Steel, p => p.Y < -.13f && Flat(p) is > .2f and < .34f)
-            .Add(Rod(V(.74f, .04f, 0), V(1.42f, .07f, 0), .13f, .17f, Handle))
-            .Add(Ring(.15f, .085f, Handle).At(1.66f, .08f, 0), .05f)
+            .Add(Rod(V(.74f, .04f, 0), V(1.42f, .07f, 0), .13f, .17f, handle))
+            .Add(Ring(.15f, .085f, handle).At(1.66f, .08f, 0), .05f)
             .Turn(0, 45, 0).Turn(90, 0, 0);
 
     public static Solid Pot(PropColour colour) =>
         Drum(.8f, .5f, .12f, colour).At(0, -.22f, 0)
             .Add(Lathe(SmoothOpen(Points(0, .54f, .3f, .5f, .74f, .36f, .84f, .28f, 0, .26f)), .03f, colour.Lighter))
             .Add(Ring(.83f, .05f, Steel).At(0, .28f, 0))
-            .Add(Rod(V(0, .5f, 0), V(0, .64f, 0), .09f, Handle).Add(Egg(.2f, .13f, .2f, Handle).At(0, .72f, 0)))
-            .Add(Wire(.09f, Handle, V(.74f, 0, -.26f), V(.98f, .02f, -.2f), V(.98f, .02f, .2f), V(.74f, 0, .26f)).Mirror())
+            .Add(Rod(V(0, .5f, 0), V(0, .64f, 0), .09f, handle).Add(Egg(.2f, .13f, .2f, handle).At(0, .72f, 0)))
+            .Add(Wire(.09f, handle, V(.74f, 0, -.26f), V(.98f, .02f, -.2f), V(.98f, .02f, .2f), V(.74f, 0, .26f)).Mirror())
             .Coat(colour == PropColour.White ? PropColour.Blue : White, p => Flat(p) > .7f && p.Y < .1f && MathF.Abs(p.Y + .46f) < .05f);
 }

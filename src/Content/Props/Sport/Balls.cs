@@ -30,7 +30,7 @@ static class Balls
         Ball(1, Paint.Matte(0x9CE03C)).Coat(Paint.Satin(PropColour.White), p => Seam(p).Distance < .085f).Turn(30, 20, 0);
 
     const float SeamStep = MathF.PI / 16;
-    static readonly Vector3[] SeamPath = [.. Enumerable.Range(-1, 7).Select(i => SeamPoint(i * SeamStep))];
+    static readonly Vector3[] seamPath = [.. Enumerable.Range(-1, 7).Select(i => SeamPoint(i * SeamStep))];
 
     static Vector3 SeamPoint(float t)
     {
@@ -50,9 +50,9 @@ static class Balls
         if (p.X + p.Y < 0) p = V(-p.X, -p.Y, p.Z);
         if (p.Y > p.X) p = V(p.Y, p.X, p.Z);
         float nearest = float.MaxValue, place = 0;
-        for (int i = 0; i + 1 < SeamPath.Length; i++)
+        for (int i = 0; i + 1 < seamPath.Length; i++)
         {
-            Vector3 edge = SeamPath[i + 1] - SeamPath[i], q = p - SeamPath[i];
+            Vector3 edge = seamPath[i + 1] - seamPath[i], q = p - seamPath[i];
             float along = Math.Clamp(Vector3.Dot(q, edge) / edge.LengthSquared(), 0, 1), distance = (q - edge * along).Length();
             if (distance < nearest) (nearest, place) = (distance, (i + along - 1) * SeamStep);
         }

@@ -9,7 +9,7 @@ static class Songbook
     public static Song[] All => [Lobby(), Stage(), Clear(), Bonus()];
 
     static readonly Drum
-        SoftKick = new(Kick), Snapping = new(Snap), Shaking = new(() => Shaker()), Brushing = new(() => Brush()), Clapping = new(Clap);
+        softKick = new(Kick), snapping = new(Snap), shaking = new(() => Shaker()), brushing = new(() => Brush()), clapping = new(Clap);
 
     /// <summary>A sunny morning: somebody opens the shop and hums. Form A A B A.</summary>
     static Song Lobby()
@@ -56,8 +56,8 @@ static class Songbook
             .Roots(0, $"{Home} | {Home}", "1...3...", "E2")
             .Roots(16, Away, "1.....3.", "E2")
             .Roots(24, Home, "1...3.4.", "E2");
-        song.Add(Shaking, -17, .4).Rhythm(0, 16, "x.o.x.oo").Rhythm(24, 8, "x.o.x.oo");
-        song.Add(Brushing, -16, -.3).Rhythm(8, 8, "..x...x.").Rhythm(16, 8, "....x...").Rhythm(24, 8, "..x...xo");
+        song.Add(shaking, -17, .4).Rhythm(0, 16, "x.o.x.oo").Rhythm(24, 8, "x.o.x.oo");
+        song.Add(brushing, -16, -.3).Rhythm(8, 8, "..x...x.").Rhythm(16, 8, "....x...").Rhythm(24, 8, "..x...xo");
         song.Add(Bell, -13, .5)
             .Tune(15, "-:2 G5:.5 C6:.5 E6")
             .Tune(23, "D6:2 -:2")
@@ -90,10 +90,10 @@ static class Songbook
             .Tune(24, "-:4 | -:2 C6:.5 D6:.5 E6 | -:4 | -:4 | -:4 | -:2 -:.5 A5:.5 C6 | -:4 | -:3 D6")
             .Tune(16, "-:3 C6 | -:4 | -:3 A5 | -:4 | -:4 | -:4 | -:2 D6 B5 | G5:2 -:2");
         song.Add(Bass with { Ring = .28 }, -5).Roots(0, $"{Work} | {Work} | {Lift} | {Work} | {Work}", "1..1..3.", "E2");
-        song.Add(SoftKick, -9).Rhythm(0, 40, "x...o...");
-        song.Add(Brushing, -13, -.3).Rhythm(0, 32, "..x...x.").Rhythm(32, 8, "..x..ox.");
+        song.Add(softKick, -9).Rhythm(0, 40, "x...o...");
+        song.Add(brushing, -13, -.3).Rhythm(0, 32, "..x...x.").Rhythm(32, 8, "..x..ox.");
         song.Add(Block, -16, .5).Rhythm(0, 8, ".......x").Rhythm(16, 8, "...x...x").Rhythm(32, 8, "x..x..x.");
-        song.Add(Shaking, -18, .35).Rhythm(8, 32, "oxoxoxox");
+        song.Add(shaking, -18, .35).Rhythm(8, 32, "oxoxoxox");
         return song;
     }
 
@@ -121,9 +121,9 @@ static class Songbook
             .Tune(0, "-:4 | -:2 F6:.5 C6:.5 A5 | -:2 D6:.5 B5:.5 G5 | -:2 E6:.5 C6:.5 G5 | -:4 | -:2 C6:.5 A5:.5 F5 | -:3 D6 | C6:2 -:2");
         song.Add(Marimba, -7).Pattern(0, Chords, "1324324313243243", "G3");
         song.Add(Bass, -6).Roots(0, Chords, "1.1.3.1.", "E2");
-        song.Add(SoftKick, -8).Rhythm(0, 8, "x...x.x.");
-        song.Add(Clapping, -11, .1).Rhythm(0, 8, "..x...x.");
-        song.Add(Shaking, -17, -.4).Rhythm(0, 8, "xoxoxoxo");
+        song.Add(softKick, -8).Rhythm(0, 8, "x...x.x.");
+        song.Add(clapping, -11, .1).Rhythm(0, 8, "..x...x.");
+        song.Add(shaking, -17, -.4).Rhythm(0, 8, "xoxoxoxo");
         return song;
     }
 
@@ -145,9 +145,9 @@ static class Songbook
         song.Add(Kalimba, -6, .3).Tune(8, Chase, .6, up: 12);
         song.Add(new Drum(Coin), -14, .45).Rhythm(0, 16, "..x...x...x...x.");
         song.Add(Bass with { Ring = .3 }, -5).Roots(0, $"{Chords} | {Chords}", "1.14.1.3", "E2");
-        song.Add(SoftKick, -6).Rhythm(0, 16, "x.....x.x.......");
-        song.Add(Snapping, -10, -.1).Rhythm(0, 16, "....x..o....x..o");
-        song.Add(Shaking, -16, -.4).Rhythm(0, 16, "xoooxoooxoooxooo");
+        song.Add(softKick, -6).Rhythm(0, 16, "x.....x.x.......");
+        song.Add(snapping, -10, -.1).Rhythm(0, 16, "....x..o....x..o");
+        song.Add(shaking, -16, -.4).Rhythm(0, 16, "xoooxoooxoooxooo");
         return song;
     }
 }

@@ -10,12 +10,12 @@ public sealed class Room
     public const double Tail = .4;
 
     /// <summary>Ways between the walls in samples, without common divisors so that no tone of its own builds up.</summary>
-    static readonly int[] Ways = [887, 1153, 1427, 1801];
+    static readonly int[] ways = [887, 1153, 1427, 1801];
 
-    readonly float[][] walls = Array.ConvertAll(Ways, way => new float[way]);
-    readonly double[] keep = Array.ConvertAll(Ways, way => Math.Pow(10, -3 * way / (Tail * Tape.Rate)));
-    readonly double[] dull = new double[Ways.Length];
-    readonly int[] at = new int[Ways.Length];
+    readonly float[][] walls = Array.ConvertAll(ways, way => new float[way]);
+    readonly double[] keep = Array.ConvertAll(ways, way => Math.Pow(10, -3 * way / (Tail * Tape.Rate)));
+    readonly double[] dull = new double[ways.Length];
+    readonly int[] at = new int[ways.Length];
     readonly float[] near = new float[149], far = new float[391];
     int nearAt, farAt;
 
@@ -24,7 +24,7 @@ public sealed class Room
     public (double Left, double Right) Answer(double sample)
     {
         double scattered = Scatter(far, ref farAt, Scatter(near, ref nearAt, sample));
-        Span<double> back = stackalloc double[Ways.Length];
+        Span<double> back = stackalloc double[ways.Length];
         double sum = 0;
         for (int i = 0; i < back.Length; i++) sum += back[i] = walls[i][at[i]];
         for (int i = 0; i < back.Length; i++)
@@ -32,7 +32,7 @@ public sealed class Room
             // Each wall sends what it got to all others, and wood swallows the high tones first.
             dull[i] += .55 * ((back[i] - sum / 2) * keep[i] - dull[i]);
             walls[i][at[i]] = (float)(scattered + dull[i]);
-            if (++at[i] == Ways[i]) at[i] = 0;
+            if (++at[i] == ways[i]) at[i] = 0;
         }
         return (back[0] + back[2], back[1] + back[3]);
     }

@@ -4,7 +4,7 @@ using Engine;
 public sealed partial class CellPack
 {
     /// <summary>Hardly darker than white: the wall behind does the rest.</summary>
-    static readonly Colour Dimmed = Colour.Rgb(0xDCDEEC);
+    static readonly Colour dimmed = Colour.Rgb(0xDCDEEC);
 
     const float Swing = 9, Swings = 3, SwingSeconds = .6f;
 
@@ -20,7 +20,7 @@ public sealed partial class CellPack
         {
             root.Active = i == (int)status;
             image.Art = root.Active && status != PackStatus.COMING_SOON ? ArtCatalogue.Find($"UI_Pack_{spec.theme}") : null;
-            image.Colour = status == PackStatus.DONE ? Colour.White : Dimmed;
+            image.Colour = status == PackStatus.DONE ? Colour.White : dimmed;
         }
         foreach (var title in txtTitle) title.Text = $"PropTheme_{spec.theme}".Localize();
         txtStartStage.Text = "LobbyPack_Level".Localize(spec.stage_end + 1);

@@ -5,7 +5,7 @@ namespace Vov;
 /// <summary>All records of the player. The server keeps each as the text of an inventory row of its own.</summary>
 public sealed class PlayerData
 {
-    static readonly Dictionary<eUserData, eItem> Rows = new()
+    static readonly Dictionary<eUserData, eItem> rows = new()
     {
         [eUserData.Info] = eItem.USER_DATA_INFO,
         [eUserData.Stage] = eItem.USER_DATA_STAGE,
@@ -73,7 +73,7 @@ public sealed class PlayerData
 
     /// <summary>The row that keeps a record.</summary>
     public static InventoryData? GetInventoryData(eUserData type) =>
-        InventoryInMemory.Instance.TryGetInventoryData((uint)Rows[type], out var row) ? row : null;
+        InventoryInMemory.Instance.TryGetInventoryData((uint)rows[type], out var row) ? row : null;
 
     public string GetSerializedData(eUserData type) => StoredText.Write(_dic[type]);
 
