@@ -10,35 +10,35 @@ namespace Content.Scenery;
 static class ToyShop
 {
     static readonly Paint
-        Wall = Paint.Satin(0xFFE3BC), Trim = Paint.Satin(0x2FAE9E), Timber = Paint.Satin(0xD9924E), Snow = Paint.Satin(0xFFF9EE),
-        RoomLight = Paint.Glow(0xF2A95A);
+        wall = Paint.Satin(0xFFE3BC), trim = Paint.Satin(0x2FAE9E), timber = Paint.Satin(0xD9924E), snow = Paint.Satin(0xFFF9EE),
+        roomLight = Paint.Glow(0xF2A95A);
 
     static Solid Bar(float x0, float y0, float x1, float y1, float depth, float round, Paint paint) =>
         Block((x1 - x0) / 2, (y1 - y0) / 2, depth, round, paint).At((x0 + x1) / 2, (y0 + y1) / 2, 0);
 
     public static Solid House() =>
-        Block(4.1f, 2.85f, 1.6f, .16f, Wall).At(0, 2.8f, -1.6f)   // walls
-            .Add(Bar(-4.2f, 0, 4.2f, .75f, .12f, .08f, Trim).At(0, 0, 0))   // base board
-            .Add(Bar(-4.25f, 0, -3.85f, 5.5f, .14f, .08f, Snow))   // left corner post
-            .Add(Bar(3.85f, 0, 4.25f, 5.5f, .14f, .08f, Snow))   // right corner post
-            .Cut(Bar(-3.3f, 1, 1.1f, 3.95f, 1.15f, .2f, RoomLight), .04f)   // window room
-            .Cut(Bar(1.85f, -.5f, 3.45f, 3.7f, .3f, .2f, Timber), .04f);   // door recess
+        Block(4.1f, 2.85f, 1.6f, .16f, wall).At(0, 2.8f, -1.6f)   // walls
+            .Add(Bar(-4.2f, 0, 4.2f, .75f, .12f, .08f, trim).At(0, 0, 0))   // base board
+            .Add(Bar(-4.25f, 0, -3.85f, 5.5f, .14f, .08f, snow))   // left corner post
+            .Add(Bar(3.85f, 0, 4.25f, 5.5f, .14f, .08f, snow))   // right corner post
+            .Cut(Bar(-3.3f, 1, 1.1f, 3.95f, 1.15f, .2f, roomLight), .04f)   // window room
+            .Cut(Bar(1.85f, -.5f, 3.45f, 3.7f, .3f, .2f, timber), .04f);   // door recess
 
     /// <summary>Frame, sill and shelves of the shop window.</summary>
     public static Solid Window() =>
-        Bar(-3.5f, .8f, 1.3f, 4.1f, .16f, .1f, Snow)   // frame
-            .Cut(Bar(-3.2f, 1.08f, 1, 3.85f, .6f, .16f, Snow), .03f)   // opening
-            .Add(Bar(-3.7f, .68f, 1.5f, .92f, .34f, .08f, Snow).At(0, 0, .1f))   // sill
-            .Add(Block(2.2f, .07f, .5f, .05f, Timber).At(-1.1f, 2.42f, -.6f))   // upper shelf
-            .Add(Block(2.2f, .07f, .5f, .05f, Timber).At(-1.1f, 1.02f, -.6f));   // lower shelf
+        Bar(-3.5f, .8f, 1.3f, 4.1f, .16f, .1f, snow)   // frame
+            .Cut(Bar(-3.2f, 1.08f, 1, 3.85f, .6f, .16f, snow), .03f)   // opening
+            .Add(Bar(-3.7f, .68f, 1.5f, .92f, .34f, .08f, snow).At(0, 0, .1f))   // sill
+            .Add(Block(2.2f, .07f, .5f, .05f, timber).At(-1.1f, 2.42f, -.6f))   // upper shelf
+            .Add(Block(2.2f, .07f, .5f, .05f, timber).At(-1.1f, 1.02f, -.6f));   // lower shelf
 
     public static Solid Door() =>
-        Bar(1.72f, 0, 3.58f, 3.85f, .15f, .1f, Snow)   // frame
-            .Cut(Bar(1.98f, -.5f, 3.32f, 3.6f, .6f, .14f, Snow), .03f)   // opening
+        Bar(1.72f, 0, 3.58f, 3.85f, .15f, .1f, snow)   // frame
+            .Cut(Bar(1.98f, -.5f, 3.32f, 3.6f, .6f, .14f, snow), .03f)   // opening
             .Add(Bar(1.96f, .04f, 3.34f, 3.62f, .08f, .06f, Paint.Satin(0xE8594A)).At(0, 0, -.06f))   // leaf
             .Add(Bar(2.24f, 1.75f, 3.06f, 3.3f, .06f, .05f, Paint.Glow(0xFFC45E)).At(0, 0, .0f))   // lit pane
-            .Add(Bar(2.6f, 1.75f, 2.7f, 3.3f, .1f, .03f, Snow))   // glazing bar
-            .Add(Bar(2.24f, 2.47f, 3.06f, 2.57f, .1f, .03f, Snow))   // glazing bar
+            .Add(Bar(2.6f, 1.75f, 2.7f, 3.3f, .1f, .03f, snow))   // glazing bar
+            .Add(Bar(2.24f, 2.47f, 3.06f, 2.57f, .1f, .03f, snow))   // glazing bar
             .Add(Bar(2.24f, .4f, 3.06f, 1.4f, .05f, .08f, Paint.Satin(0xCF4238)))   // lower panel
             .Add(Ball(.11f, Paint.Metal(Gold)).At(3.16f, 1.6f, .1f))   // knob
             .Add(Block(1.1f, .12f, .6f, .08f, Paint.Satin(0xE9DDCB)).At(2.65f, .04f, .5f));   // step
@@ -47,8 +47,8 @@ static class ToyShop
     {
         float stripe = half / 7f;
         var cloth = Slab(Smooth(Points(-.1f, .62f, .5f, .38f, 1.2f, -.1f, 1.16f, -.22f, .4f, .2f, -.1f, .38f)), half, .05f,
-            Snow).Turn(0, -90, 0);
-        var scallop = Drum(stripe, .05f, .03f, Snow).Turn(90, 0, 0);
+            snow).Turn(0, -90, 0);
+        var scallop = Drum(stripe, .05f, .03f, snow).Turn(90, 0, 0);
         var fringe = Join(.01f, Enumerable.Range(0, 7).Select(i => scallop.At((i - 3) * 2 * stripe, -.15f, 1.15f)).ToArray());
         return cloth.Add(fringe, .02f).Coat(Paint.Satin(0xF0564A), p => (int)MathF.Floor((p.X + half) / (2 * stripe)) % 2 == 0);
     }
@@ -77,17 +77,17 @@ static class ToyShop
 
     /// <summary>The little gable in the middle of the roof with its round window.</summary>
     public static Solid Dormer() =>
-        Slab(Points(-1.75f, -.9f, -1.75f, .55f, 0, 2.0f, 1.75f, .55f, 1.75f, -.9f), 1.5f, .1f, Wall)   // gable
+        Slab(Points(-1.75f, -.9f, -1.75f, .55f, 0, 2.0f, 1.75f, .55f, 1.75f, -.9f), 1.5f, .1f, wall)   // gable
             .Add(Slab(Points(-2.3f, .28f, -2.12f, .0f, 0, 1.78f, 2.12f, .0f, 2.3f, .28f, 0, 2.3f), 1.72f, .13f,   // roof
                 Paint.Satin(0xF0564A)))
-            .Add(Drum(.74f, .12f, .08f, Snow).Turn(90, 0, 0).At(0, .62f, 1.5f))   // window ring
+            .Add(Drum(.74f, .12f, .08f, snow).Turn(90, 0, 0).At(0, .62f, 1.5f))   // window ring
             .Add(Drum(.56f, .16f, .02f, Paint.Glow(0xFFC45E)).Turn(90, 0, 0).At(0, .62f, 1.5f))   // lit pane
-            .Add(Block(.055f, .6f, .19f, .04f, Snow).At(0, .62f, 1.5f))   // glazing bar
-            .Add(Block(.6f, .055f, .19f, .04f, Snow).At(0, .62f, 1.5f));   // glazing bar
+            .Add(Block(.055f, .6f, .19f, .04f, snow).At(0, .62f, 1.5f))   // glazing bar
+            .Add(Block(.6f, .055f, .19f, .04f, snow).At(0, .62f, 1.5f));   // glazing bar
 
     public static Solid Chimney() =>
         Block(.45f, 1.1f, .45f, .08f, Paint.Satin(0xF29873))
-            .Add(Block(.57f, .16f, .57f, .08f, Snow).At(0, 1.1f, 0))
+            .Add(Block(.57f, .16f, .57f, .08f, snow).At(0, 1.1f, 0))
             .Coat(Paint.Satin(0xD97B58), p => MathF.Sin(p.Y * 13) > .86f);
 
     /// <summary>Coloured bulbs on a slack wire between two points of equal height.</summary>

@@ -5,7 +5,7 @@ namespace Server.Calls;
 /// <summary>What a call tells about itself beside its message.</summary>
 sealed class CallHeaders
 {
-    static readonly JsonSerializerOptions Lenient = new(JsonSerializerDefaults.Web);
+    static readonly JsonSerializerOptions lenient = new(JsonSerializerDefaults.Web);
 
     readonly Grpc.Core.Metadata headers;
 
@@ -35,7 +35,7 @@ sealed class CallHeaders
     T? Decode<T>(string key) where T : class
     {
         if (Text(key) is not { Length: > 0 } text) return null;
-        try { return JsonSerializer.Deserialize<T>(Convert.FromBase64String(text), Lenient); }
+        try { return JsonSerializer.Deserialize<T>(Convert.FromBase64String(text), lenient); }
         catch (Exception error) when (error is FormatException or JsonException) { return null; }
     }
 

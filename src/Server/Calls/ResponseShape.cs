@@ -5,11 +5,11 @@ namespace Server.Calls;
 /// <summary>What all responses have in common, though their classes share no base: a status, and often an inventory flow.</summary>
 static class ResponseShape<TResponse> where TResponse : class
 {
-    static readonly Property<ResponseStatus> StatusProperty = new("Status");
-    static readonly Property<BaseInventoryFlowData> FlowProperty = new("InventoryFlow");
+    static readonly Property<ResponseStatus> statusProperty = new("Status");
+    static readonly Property<BaseInventoryFlowData> flowProperty = new("InventoryFlow");
 
     /// <summary>Such a call changes the inventory, and counts only once.</summary>
-    public static bool HasFlow => FlowProperty.Exists;
+    public static bool HasFlow => flowProperty.Exists;
 
     public static TResponse New() => Activator.CreateInstance<TResponse>();
 
@@ -20,13 +20,13 @@ static class ResponseShape<TResponse> where TResponse : class
         return response;
     }
 
-    public static ResponseStatus? Status(TResponse response) => StatusProperty.Get?.Invoke(response);
+    public static ResponseStatus? Status(TResponse response) => statusProperty.Get?.Invoke(response);
 
-    public static void SetStatus(TResponse response, ResponseStatus? status) => StatusProperty.Set?.Invoke(response, status);
+    public static void SetStatus(TResponse response, ResponseStatus? status) => statusProperty.Set?.Invoke(response, status);
 
-    public static BaseInventoryFlowData? Flow(TResponse response) => FlowProperty.Get?.Invoke(response);
+    public static BaseInventoryFlowData? Flow(TResponse response) => flowProperty.Get?.Invoke(response);
 
-    public static void SetFlow(TResponse response, BaseInventoryFlowData? flow) => FlowProperty.Set?.Invoke(response, flow);
+    public static void SetFlow(TResponse response, BaseInventoryFlowData? flow) => flowProperty.Set?.Invoke(response, flow);
 
     sealed class Property<T>
     {

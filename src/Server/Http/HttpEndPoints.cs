@@ -12,14 +12,14 @@ namespace Server.Http;
 sealed class HttpEndPoints(
     GameServerSettings settings, EventCollector collector, PictureStore pictures, WorkLine line, FaultRules faults, ServerClock clock, Switches switches)
 {
-    static readonly JsonSerializerOptions Json = new(JsonSerializerDefaults.Web) { PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower };
-    static readonly JsonSerializerOptions OrderJson = new(JsonSerializerDefaults.Web);
+    static readonly JsonSerializerOptions json = new(JsonSerializerDefaults.Web) { PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower };
+    static readonly JsonSerializerOptions orderJson = new(JsonSerializerDefaults.Web);
 
     public void Map(IEndpointRouteBuilder routes)
     {
         routes.MapGet("/velmo/{id}", SendPicture);
         routes.MapPost("/stream.php", TakeRecords);
-        routes.MapPost("/spec.php", context => context.Response.WriteAsJsonAsync(new { Delay = 1, Buffer = 10, Try = 2, Enabled = 1 }, Json));
+        routes.MapPost("/spec.php", context => context.Response.WriteAsJsonAsync(new { Delay = 1, Buffer = 10, Try = 2, Enabled = 1 }, json));
         routes.MapPost("/api/abtest/segment", SendSegment);
         routes.MapPost("/api/abtest/segment/callback", TakeCallback);
         if (settings.ControlToken is { Length: > 0 }) routes.MapPost("/control", TakeOrder);
@@ -47,7 +47,7 @@ sealed class HttpEndPoints(
     async Task SendSegment(HttpContext context)
     {
         if (await Read<SegmentRequest>(context) is not { } request) return;
-        await context.Response.WriteAsJsonAsync(new { Data = await line.Do(database => Segment(database, request)) }, Json);
+        await context.Response.WriteAsJsonAsync(new { Data = await line.Do(database => Segment(database, request)) }, json);
     }
 
     object Segment(Database database, SegmentRequest request)
@@ -77,17 +77,17 @@ sealed class HttpEndPoints(
         if (await Read<CallbackRequest>(context) is not { } request) return;
         await line.Do(database => database.Execute(
             $"UPDATE joined_experiment SET told = 1 WHERE uid = {request.Uid} AND experiment = {request.AbtestId}"));
-        await context.Response.WriteAsJsonAsync(new { Data = new { } }, Json);
+        await context.Response.WriteAsJsonAsync(new { Data = new { } }, json);
     }
 
     async Task TakeOrder(HttpContext context)
     {
         if (!Knows(context, "control-token", settings.ControlToken!)) return;
-        if (await Parse<Order>(context, OrderJson) is { } order) await order.Obey(faults, clock, switches);
+        if (await Parse<Order>(context, orderJson) is { } order) await order.Obey(faults, clock, switches);
     }
 
     Task<T?> Read<T>(HttpContext context) where T : class =>
-        Knows(context, "api-key", settings.AppToken) ? Parse<T>(context, Json) : Task.FromResult<T?>(null);
+        Knows(context, "api-key", settings.AppToken) ? Parse<T>(context, json) : Task.FromResult<T?>(null);
 
     static bool Knows(HttpContext context, string header, string secret)
     {

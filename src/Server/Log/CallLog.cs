@@ -10,7 +10,7 @@ public sealed class CallLog
     const int Remembered = 10_000;
     const long LongestFile = 16 * 1024 * 1024;
 
-    static readonly JsonSerializerOptions Format = new()
+    static readonly JsonSerializerOptions format = new()
     {
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
@@ -46,7 +46,7 @@ public sealed class CallLog
 
     internal void Add(CallRecord record)
     {
-        var line = JsonSerializer.Serialize(record, Format);
+        var line = JsonSerializer.Serialize(record, format);
         lock (turn)
         {
             if (records.Count == Remembered) records.Dequeue();

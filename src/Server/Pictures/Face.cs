@@ -5,21 +5,21 @@ namespace Server;
 /// <summary>One drawn head with shoulders. The number decides over colours and hair.</summary>
 sealed class Face(int number)
 {
-    static readonly string[] Backgrounds = ["#7FD2FF", "#FFD98A", "#C3A0FF", "#A6E8C8", "#FFB5CE"];
-    static readonly string[] Skins = ["#FFD9B8", "#C98A5E", "#F2BF94", "#8C5A3C"];
-    static readonly string[] Hairs = ["#643624", "#F2B33D", "#2C2438", "#C8542F", "#8D55E3", "#3A2A5A"];
-    static readonly string[] Shirts = ["#F2564E", "#2F7CEB", "#58C732", "#FFBD2A", "#F9669F", "#16A5A0", "#9268F0"];
+    static readonly string[] backgrounds = ["#7FD2FF", "#FFD98A", "#C3A0FF", "#A6E8C8", "#FFB5CE"];
+    static readonly string[] skins = ["#FFD9B8", "#C98A5E", "#F2BF94", "#8C5A3C"];
+    static readonly string[] hairs = ["#643624", "#F2B33D", "#2C2438", "#C8542F", "#8D55E3", "#3A2A5A"];
+    static readonly string[] shirts = ["#F2564E", "#2F7CEB", "#58C732", "#FFBD2A", "#F9669F", "#16A5A0", "#9268F0"];
 
-    readonly SKColor skin = SKColor.Parse(Skins[(number + number / 4) % Skins.Length]);
-    readonly SKColor hair = SKColor.Parse(Hairs[number * 5 % Hairs.Length]);
+    readonly SKColor skin = SKColor.Parse(skins[(number + number / 4) % skins.Length]);
+    readonly SKColor hair = SKColor.Parse(hairs[number * 5 % hairs.Length]);
 
     /// <summary>Draws on a square of 256 points.</summary>
     public void Draw(SKCanvas canvas)
     {
-        canvas.Clear(SKColor.Parse(Backgrounds[number % Backgrounds.Length]));
+        canvas.Clear(SKColor.Parse(backgrounds[number % backgrounds.Length]));
         Disc(canvas, 128, 110, 150, SKColors.White.WithAlpha(50));
         DrawHairBehind(canvas);
-        var shirt = SKColor.Parse(Shirts[number % Shirts.Length]);
+        var shirt = SKColor.Parse(shirts[number % shirts.Length]);
         canvas.DrawRoundRect(48, 206, 160, 90, 54, 54, Lit(shirt, 128, 230, 90));
         canvas.DrawRoundRect(106, 180, 44, 46, 20, 20, Flat(Darker(skin)));
         Disc(canvas, 58, 134, 15, skin);

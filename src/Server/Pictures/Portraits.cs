@@ -7,12 +7,12 @@ static class Portraits
 {
     const int Size = 256;
 
-    static readonly Lazy<byte[]>[] Drawn = [.. Enumerable.Range(0, 12).Select(index => new Lazy<byte[]>(() => Paint(index)))];
+    static readonly Lazy<byte[]>[] drawn = [.. Enumerable.Range(0, 12).Select(index => new Lazy<byte[]>(() => Paint(index)))];
 
     /// <summary>The ids under which they are found in the picture store.</summary>
-    public static IReadOnlyList<string> Ids { get; } = [.. Enumerable.Range(0, Drawn.Length).Select(index => $"portrait{index + 1:00}")];
+    public static IReadOnlyList<string> Ids { get; } = [.. Enumerable.Range(0, drawn.Length).Select(index => $"portrait{index + 1:00}")];
 
-    public static Picture Draw(int index) => new("image/png", Drawn[index].Value);
+    public static Picture Draw(int index) => new("image/png", drawn[index].Value);
 
     public static Picture? Find(string id) => Ids.ToList().IndexOf(id) is >= 0 and var index ? Draw(index) : null;
 

@@ -12,7 +12,7 @@ sealed class AnalyzeCalls(CallLog log) : AnalyzeService.AnalyzeServiceBase
     const int LongestReport = 1024 * 1024;
 
     // The lists of a message cannot be replaced, only filled.
-    static readonly JsonSerializerOptions Format = new() { PreferredObjectCreationHandling = JsonObjectCreationHandling.Populate };
+    static readonly JsonSerializerOptions format = new() { PreferredObjectCreationHandling = JsonObjectCreationHandling.Populate };
 
     public override Task<AnalyzeClientSendResponse> Send(AnalyzeClientSendRequest request, ServerCallContext context)
     {
@@ -36,7 +36,7 @@ sealed class AnalyzeCalls(CallLog log) : AnalyzeService.AnalyzeServiceBase
             using var zip = new GZipStream(new MemoryStream(Convert.FromBase64String(packed)), CompressionMode.Decompress);
             var text = new byte[LongestReport];
             var length = zip.ReadAtLeast(text, text.Length, throwOnEndOfStream: false);
-            return JsonSerializer.Deserialize<Report>(text.AsSpan(0, length), Format)?.InventoryFlow;
+            return JsonSerializer.Deserialize<Report>(text.AsSpan(0, length), format)?.InventoryFlow;
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or JsonException or ArgumentNullException) { return null; }
     }

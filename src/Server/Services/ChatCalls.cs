@@ -16,7 +16,7 @@ sealed class ChatCalls(GameServerSettings settings, ChatRooms rooms, ServerClock
     const int LongestPage = 30;
 
     // The game writes an empty message every five seconds.
-    static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(30);
 
     public override async Task ReceiveMessage(
         IAsyncStreamReader<ReceiveMessageRequest> requestStream, IServerStreamWriter<ReceiveMessageResponse> responseStream, ServerCallContext context)
@@ -32,7 +32,7 @@ sealed class ChatCalls(GameServerSettings settings, ChatRooms rooms, ServerClock
         var writing = Write(listener, responseStream, end.Token);
         try
         {
-            do end.CancelAfter(LongestSilence);
+            do end.CancelAfter(longestSilence);
             while (await requestStream.MoveNext(end.Token));
         }
         catch (Exception error) when (IsEnd(error)) { }

@@ -10,7 +10,7 @@ static class Opponents
     /// <summary>This avatar stands for a picture of one's own.</summary>
     const int OwnPicture = 1000;
 
-    static readonly eOption[] RaceOpponents = [eOption.RACE_OPPONENT_COUNT_STAGE_0, eOption.RACE_OPPONENT_COUNT_STAGE_1, eOption.RACE_OPPONENT_COUNT_STAGE_2];
+    static readonly eOption[] raceOpponents = [eOption.RACE_OPPONENT_COUNT_STAGE_0, eOption.RACE_OPPONENT_COUNT_STAGE_1, eOption.RACE_OPPONENT_COUNT_STAGE_2];
 
     /// <summary>Profiles, all with different names.</summary>
     public static IReadOnlyList<ProfileRecord> Draw(DesignTables tables, int count, bool withPictures)
@@ -33,7 +33,7 @@ static class Opponents
     /// <summary>The characters of a race's opponents, all different. In higher tiers there are fewer, and faster ones among them.</summary>
     public static IReadOnlyList<uint> DrawPersonas(DesignTables tables, uint tier)
     {
-        var wanted = tables.Whole(RaceOpponents[tier]) is > 0 and var count ? count : 4 - (int)tier;
+        var wanted = tables.Whole(raceOpponents[tier]) is > 0 and var count ? count : 4 - (int)tier;
         var left = tables.EventZazuzOzudPersona.All.ToList();
         var drawn = new List<uint>();
         while (drawn.Count < wanted && left.Sum(Weight) is > 0 and var sum)

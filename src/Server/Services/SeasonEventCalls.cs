@@ -7,7 +7,7 @@ namespace Server.Services;
 /// <summary>The seasons of the live events: entering them, and taking what their points have earned.</summary>
 sealed class SeasonEventCalls : SeasonEventService.SeasonEventServiceBase
 {
-    static readonly eGameEventType[] Kinds = [eGameEventType.SEASON_PASS, eGameEventType.MILESTONE, eGameEventType.RACE, eGameEventType.JETPACK];
+    static readonly eGameEventType[] kinds = [eGameEventType.SEASON_PASS, eGameEventType.MILESTONE, eGameEventType.RACE, eGameEventType.JETPACK];
 
     public override Task<SeasonEventStartResponse> Start(SeasonEventStartRequest request, ServerCallContext context)
     {
@@ -22,7 +22,7 @@ sealed class SeasonEventCalls : SeasonEventService.SeasonEventServiceBase
     {
         var call = Call.Of(context);
         var kind = (eGameEventType)request.EventType;
-        Refusal.If(!Kinds.Contains(kind), SeasonEventInfomationNotExist);
+        Refusal.If(!kinds.Contains(kind), SeasonEventInfomationNotExist);
         var number = (int)Math.Min(request.SeasonId, int.MaxValue);
         var season = Seasons.Get(call.Tables, kind, number);
         Refusal.If(season is null || season.Start > call.Later, SeasonEventInvalidPeriodAccess);

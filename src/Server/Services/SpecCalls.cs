@@ -8,7 +8,7 @@ namespace Server.Services;
 /// <summary>Hands out the design data.</summary>
 sealed class SpecCalls(DesignSets designs) : SpecService.SpecServiceBase
 {
-    static readonly byte[] NoData = GZipUtil.CompressFromUtf8String("{}");
+    static readonly byte[] noData = GZipUtil.CompressFromUtf8String("{}");
 
     public override Task<SpecDataResponse> GetSpecData(SpecDataRequest request, ServerCallContext context) =>
         Answer(request.Version, Find(request).PackedTables);
@@ -17,7 +17,7 @@ sealed class SpecCalls(DesignSets designs) : SpecService.SpecServiceBase
         Answer(request.Version, Find(request).PackedTexts);
 
     public override Task<SpecDataResponse> GetEtcSpecData(SpecDataRequest request, ServerCallContext context) =>
-        Answer(request.Version, NoData);
+        Answer(request.Version, noData);
 
     public override Task<SpecLinkResponse> GetSpecLink(SpecLinkRequest request, ServerCallContext context) =>
         throw Refusal.With(SpecNotFound);

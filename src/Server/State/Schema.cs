@@ -5,7 +5,7 @@ namespace Server.State;
 /// <summary>The tables of the database. A file made by an earlier version takes the steps that it lacks.</summary>
 static class Schema
 {
-    static readonly string[] Steps =
+    static readonly string[] steps =
     [
         """
         CREATE TABLE player (
@@ -55,11 +55,11 @@ static class Schema
     ];
 
     /// <summary>The version that this server writes.</summary>
-    public static int Version => Steps.Length;
+    public static int Version => steps.Length;
 
     public static void Update(Database database)
     {
-        for (var version = database.Number($"PRAGMA user_version"); version < Steps.Length; version++)
-            database.Execute(FormattableStringFactory.Create($"BEGIN; {Steps[version]} PRAGMA user_version = {version + 1}; COMMIT"));
+        for (var version = database.Number($"PRAGMA user_version"); version < steps.Length; version++)
+            database.Execute(FormattableStringFactory.Create($"BEGIN; {steps[version]} PRAGMA user_version = {version + 1}; COMMIT"));
     }
 }
