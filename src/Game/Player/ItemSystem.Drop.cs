@@ -7,9 +7,10 @@ public sealed partial class ItemSystem
     const float PageTurn = .3f, Interval = .1f;
 
     static CancellationTokenSource _cts = new();
+    static int showings;
 
     /// <summary>A reward is on its way: whatever else the lobby wants to show waits.</summary>
-    public static bool IsShowingReward { get; private set; }
+    public static bool IsShowingReward => showings > 0;
 
     /// <summary>Turns the lobby to its home page; false when it shows that already. The lobby sets it.</summary>
     public static Func<bool>? GoHome { get; set; }
@@ -17,26 +18,38 @@ public sealed partial class ItemSystem
     /// <summary>Shows what the player has got. The counters, frozen beforehand, go on as soon as the first piece lands.</summary>
     public static async Task ShowLobbyDropReward(RewardBundle bundle, bool isChangeTab)
     {
+        if (Facade.IsGameStart)
+        {
+            UICurrencyView.Unlock();
+            return;
+        }
         var token = _cts.Token;
-        var flying = new List<DroppedItem>();
+        var flights = new List<List<DroppedItem>>();
+        showings++;
         try
         {
-            if (Facade.IsGameStart) return;
-            IsShowingReward = true;
-            using var show = new LockedShow("LobbyDropReward");
-            if (isChangeTab && GoHome?.Invoke() == true) await Wait.Seconds(PageTurn, token);
-            foreach (var (reward, start) in AmountRewardBundle(bundle).rewards.Zip(StartPoints()))
-            {
-                flying.AddRange(Drop(reward, start));
-                await Wait.Seconds(Interval, token);
-            }
-            await Wait.Until(() => flying.TrueForAll(item => item.IsDone), token);
+            using (new LockedShow("LobbyDropReward")) await Burst();
+            await Wait.Until(() => flights.TrueForAll(flight => flight.TrueForAll(IsDone)), token);
         }
         finally
         {
-            IsShowingReward = false;
-            if (flying.Count == 0) UICurrencyView.Unlock();
+            showings--;
+            if (flights.Count == 0) UICurrencyView.Unlock();
         }
+
+        // Until the large pieces are gone. The player may go on while coins still fly.
+        async Task Burst()
+        {
+            if (isChangeTab && GoHome?.Invoke() == true) await Wait.Seconds(PageTurn, token);
+            foreach (var (reward, start) in AmountRewardBundle(bundle).rewards.Zip(StartPoints()))
+            {
+                flights.Add(Drop(reward, start));
+                await Wait.Seconds(Interval, token);
+            }
+            await Wait.Until(() => flights.TrueForAll(flight => flight.Take(1).All(IsDone)), token);
+        }
+
+        static bool IsDone(DroppedItem item) => item.IsDone;
     }
 
     static IEnumerable<Transform> StartPoints() =>

@@ -21,4 +21,20 @@ public sealed class RewardTests : LobbyTest
         FramesUntil(() => showing.IsCompleted, 8);
         Assert.False(UICurrencyView.IsLock);
     }
+
+    [Fact]
+    public void NothingOpensOverFlyingCoinsAndNobodyWaitsForThoseThatTheStageTakesAway()
+    {
+        Enter(24);
+        FramesUntilQuiet();
+        var bundle = new RewardBundle(true);
+        bundle.Add(eItem.GOLD, 100);
+        var showing = ItemSystem.ShowLobbyDropReward(bundle, isChangeTab: true);
+        Frames(30);
+        FramesUntil(() => !ScreenLockManager.IsScreendLocked, 5);
+        Assert.True(ItemSystem.IsShowingReward); // the coins fly, and the player may go on
+        DroppedItemManager.ClearDroppedItem();
+        Frames(3);
+        Assert.True(showing.IsCompletedSuccessfully && !ItemSystem.IsShowingReward);
+    }
 }

@@ -67,10 +67,9 @@ public class RewardTests : StageTest
         int coins = 0;
         var large = DroppedItemManager.CreateFloatingHeavy(eItem.GOLD, 250, true, start.Transform, onComplete: () => coins++);
         Frames(100);
-        Assert.True(Assert.Single(large).IsDone);
-        Assert.Equal(0, coins);
+        Assert.Equal((true, false, 0), (large[0].IsDone, large.TrueForAll(icon => icon.IsDone), coins)); // who waits for it waits for its coins too
         Frames(140);
-        Assert.Equal(10, coins);
+        Assert.Equal((true, 10), (large.TrueForAll(icon => icon.IsDone), coins));
     }
 
     [Fact]

@@ -34,6 +34,7 @@ public sealed partial class DroppedItem
     /// <summary>It has arrived; told once.</summary>
     public Relay OnDestroyItem { get; } = new();
 
+    /// <summary>It has arrived, or was taken away.</summary>
     public bool IsDone { get; private set; }
     public Image[] RendererImgs => rendererImgs;
 
@@ -89,7 +90,12 @@ public sealed partial class DroppedItem
         Tweens.StopAll(Transform);
     }
 
-    protected override void OnDisable() => Stop();
+    protected override void OnDisable()
+    {
+        Stop();
+        IsDone = true;
+    }
+
     protected override void OnDestroy() => OnDestroyItem.RemoveAll();
 
     // ---- the ways -----------------------------------------------------------------------------------------------------

@@ -50,15 +50,17 @@ public sealed partial class DroppedItemManager
         Art? sprite, long amount, bool isShowText, Transform startTr, Transform? goalTr = null, Action? onComplete = null, AnimatorController? animation = null) =>
         Many(sprite, animation, swing, amount, isShowText, startTr, goalTr, onComplete);
 
-    /// <summary>One large icon. Gold bursts into small coins, and those fly.</summary>
+    /// <summary>One large icon. Gold bursts into small coins, and those fly: the list grows by them.</summary>
     public static List<DroppedItem> CreateFloatingHeavy(
         eItem item, long amount, bool isShowText, Transform startTr, Transform? goalTr = null, Action? onComplete = null, bool isTimeAmount = false)
     {
         long shown = isShowText ? amount : 0;
         if (item != eItem.GOLD)
             return CreateRaw(item, heavy with { Amount = shown, EndScale = 0, MoveDuration = .5f, IsTimeAmount = isTimeAmount }, startTr, goalTr, onComplete);
-        return CreateRaw(item, heavy with { Amount = shown, Motion = eDroppedMotionType.POP_DESTROY, EndScale = 2, ShowDelay = 1.5f, MoveDuration = 1 },
-            startTr, goalTr, () => CreateFloatingLightSmall(item, amount, true, startTr, goalTr, onComplete));
+        List<DroppedItem> flying = [];
+        flying.AddRange(CreateRaw(item, heavy with { Amount = shown, Motion = eDroppedMotionType.POP_DESTROY, EndScale = 2, ShowDelay = 1.5f, MoveDuration = 1 },
+            startTr, goalTr, () => flying.AddRange(CreateFloatingLightSmall(item, amount, true, startTr, goalTr, onComplete))));
+        return flying;
     }
 
     public static List<DroppedItem> CreateFloatingHeavy(
