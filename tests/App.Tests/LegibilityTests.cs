@@ -3,6 +3,7 @@ using Dunnick.HoleBattle;
 using Dunnick.InGame;
 using Engine;
 using Xunit.Sdk;
+using Zanth.Module;
 
 namespace App.Tests;
 
@@ -27,10 +28,14 @@ public sealed class LegibilityTests : EngineTest
     {
         Clock.SetUtc(DateTimeOffset.Parse("2026-03-11T15:00:00Z").ToUnixTimeMilliseconds()); // a day with all events
         Dice.Seed(1);
+        TimeSystem.Inst.SetTimeScaleDefaultAll(); // an earlier test may have ended in the middle of a pause
         Assert.True(GameStart.Prepare(LanguageManager.eLanguage.en));
     }
 
-    public static IEnumerable<TheoryDataRow<string>> Screens => Showcases.Names.Except(["prop-captures", "prop-icon"]).Select(name => new TheoryDataRow<string>(name));
+    /// <summary>All but some tools, and the sample popups: they take the place of real ones.</summary>
+    public static IEnumerable<TheoryDataRow<string>> Screens =>
+        Showcases.Names.Except(["prop-captures", "prop-icon", "popups"]).Select(name => new TheoryDataRow<string>(name));
+
     public static IEnumerable<TheoryDataRow<string>> Views => StageViews.Names.Select(name => new TheoryDataRow<string>(name));
 
     [Theory, MemberData(nameof(Screens))]
@@ -49,6 +54,32 @@ public sealed class LegibilityTests : EngineTest
         Script.Set("view", name);
         Frames(90);
         ReadAll();
+    }
+
+    /// <summary>Popups that no showcase opens by itself.</summary>
+    [Theory]
+    [InlineData(ePopupType.SEASON_PASS_CHEST_REWARD)]
+    [InlineData(ePopupType.SEASON_PASS_CLOSE_REWARD)]
+    public void Popups_are_legible(ePopupType popup)
+    {
+        PopupManager.Show(popup).RunAlone();
+        Frames(90);
+        ReadAll();
+    }
+
+    [Fact]
+    public void All_that_is_introduced_is_legible()
+    {
+        Assert.True(Showcases.Open("hole-introductions"));
+        Frames(90);
+        int pages = 0;
+        for (; PopupManager.IsOpened(ePopupType.CONTENT_INTRODUCE); pages++)
+        {
+            ReadAll();
+            Tap("UIConditionalButton.OnClick");
+            Frames(90);
+        }
+        Assert.Equal(12, pages);
     }
 
     /// <summary>What may go wrong is said in a toast.</summary>

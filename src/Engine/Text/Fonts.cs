@@ -14,7 +14,7 @@ public static class Fonts
     /// <summary>Asked in this order for letters that the main typeface lacks. After a change call <see cref="Changed"/>.</summary>
     public static List<Font> Fallbacks { get; } = [Load("Jua", 1.15f), Load("NotoSansKR"), Load("NotoSansTC")];
 
-    /// <summary>A typeface to ask before all others: Chinese and Japanese draw many of the same letters differently.</summary>
+    /// <summary>A typeface to ask first for the letters that Chinese and Japanese share: both draw many of them differently.</summary>
     public static Font? First
     {
         get => first;
@@ -37,7 +37,7 @@ public static class Fonts
     public static Font For(int letter)
     {
         if (chosen.TryGetValue(letter, out var known)) return known;
-        var font = first != null && first.Has(letter) ? first : Main.Has(letter) ? Main : Fallbacks.Find(other => other.Has(letter)) ?? Main;
+        var font = first != null && LineBreaks.IsIdeograph(letter) && first.Has(letter) ? first : Main.Has(letter) ? Main : Fallbacks.Find(other => other.Has(letter)) ?? Main;
         return chosen[letter] = font;
     }
 }

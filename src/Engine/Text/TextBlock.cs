@@ -13,9 +13,16 @@ sealed class TextBlock
     /// <summary>How far the baseline lies below the middle of its line, as a share of the size.</summary>
     const float Baseline = .36f;
 
-    readonly record struct Glyph(Letter Letter, Font Font, float X);
+    /// <summary>How much unevenness a line may cause that ends with a sentence: a share of the room's square.</summary>
+    const float BrokenSentence = .1f;
 
-    readonly record struct Line(List<Glyph> Glyphs, float Width);
+    readonly record struct Glyph(Letter Letter, Font Font, float X, float End);
+
+    readonly record struct Line(Glyph[] Glyphs, float Width);
+
+    /// <summary>The best lines for the beginning of a text. Few lines are better than many, and even ones better than others.</summary>
+    /// <param name="LastBegins">At this letter begins the last one.</param>
+    readonly record struct Beginning(int Lines, float Unevenness, int LastBegins);
 
     readonly List<Line> lines = [];
 
@@ -28,7 +35,7 @@ sealed class TextBlock
         Letters = [.. lines.SelectMany((line, i) =>
         {
             Vector2 start = new(Indent(line.Width, align), -((i + .5f) * LineHeight + Baseline) * look.Size);
-            return line.Glyphs.Select(glyph => new SetLetter(glyph.Letter.Code, glyph.Letter.Colour, glyph.Font, start + new Vector2(glyph.X, 0)));
+            return line.Glyphs.Select(glyph => new SetLetter(glyph.Letter.Code, glyph.Letter.Colour, glyph.Font, start + new Vector2(glyph.X - line.Glyphs[0].X, 0)));
         })];
     }
 
@@ -50,64 +57,60 @@ sealed class TextBlock
     }
 
     /// <summary>As few lines as the room allows, and those about equally long: no word is left alone on the last one.</summary>
-    List<Line> Balance(List<Letter> paragraph, float room)
+    IEnumerable<Line> Balance(List<Letter> letters, float room)
     {
-        var mayEnd = LineBreaks.Of(paragraph);
-        var (set, isTorn) = Fill(paragraph, room, mayEnd);
-        if (isTorn)
-        {
-            IsTorn = true;
-            return Fill(paragraph, room, LineBreaks.MayEnd).Lines;
-        }
-        if (set.Count == 1) return set;
-        float narrow = room / 2, wide = room;
-        while (wide - narrow > Look.Size / 4)
-        {
-            float middle = (narrow + wide) / 2;
-            if (Fill(paragraph, middle, mayEnd) is var (tried, torn) && !torn && tried.Count == set.Count) wide = middle;
-            else narrow = middle;
-        }
-        return Fill(paragraph, wide, mayEnd).Lines;
+        var glyphs = Place(letters);
+        if (glyphs.Length == 0 || glyphs[^1].End <= room) return [Cut(glyphs, 0, glyphs.Length)];
+        if (Choose(glyphs, room, LineBreaks.In(letters)) is { } even) return even;
+        IsTorn = true;
+        return Choose(glyphs, room, LineBreaks.Between(letters)) ?? Choose(glyphs, room, [.. Enumerable.Range(0, letters.Count + 1)])!;
     }
 
-    /// <summary>Puts into each line what it has room for.</summary>
-    /// <param name="mayEnd">Whether a line may end before a letter.</param>
-    (List<Line> Lines, bool IsTorn) Fill(List<Letter> letters, float room, Func<List<Letter>, int, bool> mayEnd)
+    Glyph[] Place(List<Letter> letters)
     {
-        List<Line> filled = [];
-        List<Glyph> line = [];
+        var glyphs = new Glyph[letters.Count];
         float x = 0;
-        int end = 0;
-        bool isTorn = false;
-        for (int i = 0; i < letters.Count; i++)
+        for (int i = 0; i < glyphs.Length; i++)
         {
-            var letter = letters[i];
-            var font = letter.Code == ' ' && line.Count > 0 ? line[^1].Font : Fonts.For(letter.Code);
-            float advance = font.Advance(letter.Code) * Look.Size;
-            if (mayEnd(letters, i)) end = line.Count;
-            if (x + advance > room && line.Count > 0 && letter.Code != ' ')
-            {
-                isTorn |= end == 0;
-                End(end > 0 ? end : line.Count);
-            }
-            line.Add(new(letter, font, x));
-            x += advance;
+            var font = letters[i].Code == ' ' && i > 0 ? glyphs[i - 1].Font : Fonts.For(letters[i].Code);
+            glyphs[i] = new(letters[i], font, x, x += font.Advance(letters[i].Code) * Look.Size);
         }
-        End(line.Count);
-        return (filled, isTorn);
+        return glyphs;
+    }
 
-        void End(int count)
+    /// <summary>Finds for each place where a line may end the best lines up to there. Null when some word is wider than the room.</summary>
+    /// <param name="ends">All such places, from 0 to the end of the text.</param>
+    static List<Line>? Choose(Glyph[] glyphs, float room, List<int> ends)
+    {
+        var best = new Dictionary<int, Beginning> { [0] = default };
+        for (int i = 1; i < ends.Count; i++)
         {
-            var rest = line[count..];
-            line.RemoveRange(count, line.Count - count);
-            while (line.Count > 0 && line[^1].Letter.Code == ' ') line.RemoveAt(line.Count - 1);
-            float width = line.Count == 0 ? 0 : line[^1].X + line[^1].Font.Advance(line[^1].Letter.Code) * Look.Size;
-            filled.Add(new(line, width));
-            float start = rest.Count > 0 ? rest[0].X : x;
-            line = rest.ConvertAll(glyph => glyph with { X = glyph.X - start });
-            x -= start;
-            end = 0;
+            int end = ends[i], last = Trim(glyphs, end) - 1;
+            float broken = last < 0 || LineBreaks.EndsSentence(glyphs[last].Letter.Code) ? 0 : BrokenSentence * room * room;
+            for (int j = i - 1; j >= 0; j--)
+            {
+                int begin = ends[j];
+                float width = last < begin ? 0 : glyphs[last].End - glyphs[begin].X;
+                if (width > room && end - begin > 1) break;
+                if (!best.TryGetValue(begin, out var before)) continue;
+                Beginning with = new(before.Lines + 1, before.Unevenness + width * width + broken, begin);
+                if (!best.TryGetValue(end, out var known) || (with.Lines, with.Unevenness).CompareTo((known.Lines, known.Unevenness)) < 0) best[end] = with;
+            }
         }
+        if (!best.ContainsKey(glyphs.Length)) return null;
+        List<Line> chosen = [];
+        for (int end = glyphs.Length; end > 0; end = best[end].LastBegins) chosen.Insert(0, Cut(glyphs, best[end].LastBegins, end));
+        return chosen;
+    }
+
+    /// <summary>A line without the spaces at its end.</summary>
+    static Line Cut(Glyph[] glyphs, int begin, int end) =>
+        Trim(glyphs, end) is var last && last > begin ? new(glyphs[begin..last], glyphs[last - 1].End - glyphs[begin].X) : new([], 0);
+
+    static int Trim(Glyph[] glyphs, int end)
+    {
+        while (end > 0 && glyphs[end - 1].Letter.Code == ' ') end--;
+        return end;
     }
 
     float Indent(float width, TextAlign align) =>

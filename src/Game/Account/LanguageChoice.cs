@@ -14,7 +14,7 @@ public sealed class LanguageChoice : Widget
         Add(new Widget(At.Right(380, 84, 20), "Choice")
         {
             new SignButton(Tone.Blue, Sign.Back, At.Left(80, 80), new UCButton(Previous)),
-            new Words("Setting_LanguageName".Localize(), Kit.Body.At(40), At.Fill(84, 0, 84, 0)),
+            new Words("Setting_LanguageName".Localize(), Kit.Body.At(40), At.Fill(92, 0, 92, 0)),
             new SignButton(Tone.Blue, Sign.Forward, At.Right(80, 80), new UCButton(Next)),
         });
     }

@@ -68,7 +68,7 @@ static class Introductions
     static Widget Time(string second) => new(At.Fill(60, 0, 0, 4), second) { new Words($"0:0{second}", Kit.Count.At(76), At.Fill()) };
 
     /// <summary>The hole races through a row of sweets.</summary>
-    public static Widget Race() => Scene(2.6f,
+    public static Widget Race() => Scene(2.1f,
         [
             Track.Move("Hole", (0, new(-520, -50, 0)), (.5f, new(-290, -50, 0)), (1.1f, new(-260, -50, 0)), (1.9f, new(560, -50, 0))),
             Track.Move("Turbo", (0, new(-290, 260, 0)), (.6f, new(-290, 90, 0)), (1.05f, new(-270, -20, 0))),
