@@ -10,6 +10,13 @@ public static class TweenExtensions
             .Append(tr.ScaleTo(value, duration).Ease(Ease.InCubic))
             .Append(tr.ScaleTo(1, duration).Ease(Ease.OutCubic)), real: true);
 
+    /// <summary>The small answer of something that was chosen.</summary>
+    public static void Hop(this Transform tr)
+    {
+        tr.Stop();
+        tr.TweenBounceObject(1.08f, .09f);
+    }
+
     /// <summary>
     /// Hops to a place in the world and ends exactly there. Each hop rises above the higher of its two ends, by less from one to the next.
     /// </summary>

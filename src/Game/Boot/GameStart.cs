@@ -37,7 +37,7 @@ public static class GameStart
         if (language is { } wanted) LanguageManager.Inst.ChangeLanguage(wanted);
         Typefaces.Choose();
         LanguageManager.Inst.OnLanguageChanged.Add(Typefaces.Choose);
-        Assets.Instantiate(PersistentRoot.Key + TemplateAttribute.Suffix);
+        PersistentRoot.Make();
         foreach (var manager in (IManager[])[PopupManager.Inst, SoundManager.Inst, TutorialManager.Inst, FxManager.Inst, UIFxManager.Inst, ResourceManager.Inst])
             manager.Initialize();
         SplashManager.ApplyOptions();

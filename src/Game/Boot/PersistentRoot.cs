@@ -3,7 +3,9 @@ using Engine;
 /// <summary>What outlives every scene and ends with the soft restart. Each manager has an object of its own, because it takes that along when it goes.</summary>
 static class PersistentRoot
 {
-    public const string Key = "Etc/DontDestroyObject";
+    const string Key = "Etc/DontDestroyObject";
+
+    public static void Make() => Assets.Instantiate(Key + TemplateAttribute.Suffix);
 
     [Template(Key)]
     static SceneObject Build() => new(nameof(DontDestroyObject))

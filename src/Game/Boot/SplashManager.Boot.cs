@@ -49,7 +49,7 @@ public sealed partial class SplashManager
         Advance(0, until: .15f);
         await Wait.NextFrame(Life);
         PDManager.Prepare().RunAlone();
-        Assets.Instantiate(PersistentRoot.Key + TemplateAttribute.Suffix);
+        PersistentRoot.Make();
         SettingInitialize();
         for (int i = 0; i < FramesToSettle; i++) await Wait.NextFrame(Life);
         LanguageManager.Inst.Initialize();

@@ -12,8 +12,6 @@ using Zanth.Utils;
 [NoneSingletonPrefab]
 public sealed class LobbyManager : SingletonBehaviour<LobbyManager>, IStageHost
 {
-    const int LastStageWithoutLobby = 2;
-
     bool isGoingOn;
     LobbyUI? screen;
 
@@ -61,7 +59,7 @@ public sealed class LobbyManager : SingletonBehaviour<LobbyManager>, IStageHost
     {
         await Wait.NextFrame(Life);
         IAPManager.Inst.InitializeAsync().RunAlone();
-        if ((Facade.stage <= LastStageWithoutLobby || Facade.IsDontWaitLobby) && await GoOn()) return;
+        if (UniversalSceneHandler.IsPastLobby && await GoOn()) return;
         Life.ThrowIfCancellationRequested();
 
         if (Facade.LobbyInitStageClearGold > 0) UICurrencyView.Lock(); // until the coins have flown

@@ -6,7 +6,6 @@ public static class UniversalSceneHandler
 {
     const float FadeTime = .5f;
 
-    /// <summary>The first stages are played without seeing the lobby in between.</summary>
     const int LastStageWithoutLobby = 2;
 
     /// <summary>The game is about to start again: scenes stop what they do and clean up. Listen with your <see cref="Component.Life"/>.</summary>
@@ -14,11 +13,13 @@ public static class UniversalSceneHandler
 
     static UniversalSceneHandler() => StaticState.OnReset(Restarting.RemoveAll, outlivesRestart: true);
 
+    /// <summary>The next stage begins at once: the first ones are played without seeing the lobby in between.</summary>
+    internal static bool IsPastLobby => Facade.stage <= LastStageWithoutLobby || Facade.IsDontWaitLobby;
+
     /// <summary>Covers the screen and loads the lobby, which uncovers it.</summary>
     public static void GoToLobby()
     {
-        bool isLoading = Facade.stage <= LastStageWithoutLobby || Facade.IsDontWaitLobby;
-        Cover((isLoading ? Facade.ScreenFadeInOutLoading : Facade.ScreenFadeInOutFront)!, () => Scenes.Load("DN_Scenes/Lobby" + SceneTemplateAttribute.Suffix));
+        Cover((IsPastLobby ? Facade.ScreenFadeInOutLoading : Facade.ScreenFadeInOutFront)!, () => Scenes.Load("DN_Scenes/Lobby" + SceneTemplateAttribute.Suffix));
     }
 
     /// <summary>Leaves a scene: closes the cover, and behind it all popups. The next scene opens it again.</summary>

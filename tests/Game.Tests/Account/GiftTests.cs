@@ -9,7 +9,7 @@ public sealed class GiftTests : PlayerTest
     [Fact]
     public void A_visit_to_each_page_is_thanked_for_once()
     {
-        Assets.Instantiate(PersistentRoot.Key + TemplateAttribute.Suffix);
+        PersistentRoot.Make();
         Enter();
         var before = Amount(eItem.GOLD);
         PopupManager.Show(ePopupType.SETTING).RunAlone();

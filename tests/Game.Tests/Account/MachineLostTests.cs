@@ -13,7 +13,7 @@ public sealed class MachineLostTests : PlayerTest
 
     void Start()
     {
-        Assets.Instantiate(PersistentRoot.Key + TemplateAttribute.Suffix);
+        PersistentRoot.Make();
         SocialNetwork.Initialize().RunAlone();
         Enter();
     }

@@ -16,7 +16,7 @@ public sealed class ProfileTests : PlayerTest
 
     void Start()
     {
-        Assets.Instantiate(PersistentRoot.Key + TemplateAttribute.Suffix);
+        PersistentRoot.Make();
         Enter();
     }
 

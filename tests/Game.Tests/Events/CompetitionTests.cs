@@ -18,7 +18,7 @@ public sealed class CompetitionTests : PlayerTest
 
     new void Enter()
     {
-        Assets.Instantiate(PersistentRoot.Key + TemplateAttribute.Suffix);
+        PersistentRoot.Make();
         base.Enter();
         Facade.stage = Data.Stage.NextStage;
         LiveEvents.All = [Run];

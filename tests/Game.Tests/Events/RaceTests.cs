@@ -27,7 +27,7 @@ public sealed class RaceTests : PlayerTest, IDisposable
     new void Enter()
     {
         UserConfig.Inst.모든_이벤트_켜기 = true;
-        Assets.Instantiate(PersistentRoot.Key + TemplateAttribute.Suffix);
+        PersistentRoot.Make();
         base.Enter();
         Facade.stage = Data.Stage.NextStage;
         Race.Initialize();

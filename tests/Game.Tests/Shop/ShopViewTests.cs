@@ -15,7 +15,7 @@ public sealed class ShopViewTests : PlayerTest
     new void Enter()
     {
         SingletonBehaviour.IsLock = false;
-        Assets.Instantiate(PersistentRoot.Key + TemplateAttribute.Suffix);
+        PersistentRoot.Make();
         base.Enter();
         UIFxManager.Inst.Initialize();
         Settle();

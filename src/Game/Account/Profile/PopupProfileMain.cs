@@ -3,18 +3,16 @@ using KR315.gRPC.Velmo;
 
 public sealed partial class PopupProfileMain
 {
-    const float CountSeconds = .5f;
-
     public override void Show()
     {
         base.Show();
         var data = new ProfileData();
         UpdateProfile(data);
         (txtDay.Text, txtUID.Text) = (data.AppFirstDay, $"UID : {GrpcManager.Uid}");
-        Count(txtLevel, data.Level);
-        Count(txtFirstTryWins, data.FirstTryWins);
-        Count(txtMaxWinStreak, data.MaxWinStreak);
-        Count(txtCompetitionWinCount, data.LogisticsWinCount);
+        txtLevel.CountTo(data.Level).Real();
+        txtFirstTryWins.CountTo(data.FirstTryWins).Real();
+        txtMaxWinStreak.CountTo(data.MaxWinStreak).Real();
+        txtCompetitionWinCount.CountTo(data.LogisticsWinCount).Real();
     }
 
     protected override void OnEnable()
@@ -29,14 +27,6 @@ public sealed partial class PopupProfileMain
     {
         profileView.SetPlayer(data.AvatarId, data.FrameId);
         txtNickName.Text = data.NickName;
-    }
-
-    /// <summary>Numbers to be proud of count up.</summary>
-    static void Count(Label label, int to)
-    {
-        float shown = 0;
-        Tweens.StopAll(label);
-        Tween.Value(label, () => shown, value => label.Text = $"{(int)(shown = value)}", to, CountSeconds).Ease(Ease.OutCubic).Real();
     }
 
     static void OnClickProfileEdit() => PopupManager.Show(ePopupType.PROFILE_EDIT).RunAlone();

@@ -4,8 +4,6 @@ using Engine;
 /// <summary>A picture that the player may wear.</summary>
 public abstract class ProfileSlot : Component
 {
-    const float Hop = 1.08f, HopTime = .18f;
-
     public Image img = null!;
     public Widget goSelected = null!;
 
@@ -25,8 +23,7 @@ public abstract class ProfileSlot : Component
     public virtual void OnClick()
     {
         SoundManager.PlaySFX("sfx_select_booster");
-        Tweens.StopAll(Transform);
-        new Sequence(Transform).Append(Transform.ScaleTo(Hop, HopTime / 2)).Append(Transform.ScaleTo(1, HopTime / 2)).Real();
+        Transform.Hop();
         OnClicked.Dispatch(_spec);
     }
 

@@ -52,9 +52,7 @@ public sealed partial class PopupCompetitionReward
         feast?.Stop();
         feast = new(this);
         feast.Append(PopIn(crown.Transform, 2));
-        float gold = 0;
-        feast.Append(Tween.Value(this, () => gold, value => txtMyReward.Text = $"{(int)(gold = value)}", _myReward, CountSeconds).Ease(Ease.OutCubic));
-        txtMyReward.Text = "0";
+        feast.Append(txtMyReward.CountTo(_myReward, CountSeconds));
         foreach (var (i, view) in otherProfiles.Take(_otherProfiles.Count).Index())
             feast.Insert(PopSeconds + i * FaceStep, PopIn(view.Transform, 0));
         feast.Call(() =>

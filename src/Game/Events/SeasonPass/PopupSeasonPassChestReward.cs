@@ -2,17 +2,14 @@ using Engine;
 
 public sealed partial class PopupSeasonPassChestReward
 {
-    const float CountSeconds = .5f;
-
     int _chestGold;
-    Tween? counting;
 
     /// <summary>The coins count up while the chest trembles.</summary>
     public void SetData(int chestGold)
     {
         _chestGold = chestGold;
         ShowStep(isOpen: false);
-        counting = new Tween(Object, CountSeconds, null, part => txtChestGold.Text = $"{(int)(chestGold * part)}").Real();
+        txtChestGold.CountTo(chestGold).Real();
     }
 
     /// <summary>The first tap opens the chest, the second goes on.</summary>
@@ -23,7 +20,7 @@ public sealed partial class PopupSeasonPassChestReward
             Hide();
             return;
         }
-        counting?.Stop();
+        txtChestGold.Stop();
         txtChestGold.Text = $"{_chestGold}";
         ShowStep(isOpen: true);
         SoundManager.PlaySFX("sfx_rewards");

@@ -3,8 +3,6 @@ using Zanth.Module;
 
 public sealed partial class LobbyBoostView
 {
-    const float Hop = 1.08f, HopSeconds = .18f;
-
     List<eItem> _boostList = [];
 
     (PreBooster Booster, BoosterCell Cell)[] Boosters => [(PreBooster.TimeUp, timeUp), (PreBooster.SizeUp, sizeUp)];
@@ -27,7 +25,7 @@ public sealed partial class LobbyBoostView
         {
             _boostList.Add(booster.Item);
             SoundManager.PlaySFX("sfx_select_booster");
-            Jump(CellOf(booster).goActive.Transform);
+            CellOf(booster).goActive.Transform.Hop();
         }
         UpdateView();
     }
@@ -58,11 +56,5 @@ public sealed partial class LobbyBoostView
     static async Task Offer(PreBooster booster)
     {
         if (await PopupManager.Show(ePopupType.LOBBY_BOOSTER_BUY) is IBoosterOffer offer) offer.SetData(booster.Offer);
-    }
-
-    static void Jump(Transform cell)
-    {
-        Tweens.StopAll(cell);
-        new Sequence(cell).Append(cell.ScaleTo(Hop, HopSeconds / 2)).Append(cell.ScaleTo(1, HopSeconds / 2)).Real();
     }
 }

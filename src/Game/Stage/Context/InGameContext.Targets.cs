@@ -6,7 +6,7 @@ namespace Dunnick.InGame;
 /// <content>Which props are worth taking next: asked by hints, rockets and the vacuum.</content>
 public sealed partial class InGameContext
 {
-    const int Triple = 3;
+    const int Triple = Slot.InGameSlotController.Triple;
 
     /// <summary>
     /// Groups of three of a kind, all groups when fewer are there than asked for. Kinds that no mission asks for come first, then groups that lie

@@ -16,7 +16,9 @@ namespace Dunnick.InGame.Slot;
 /// </summary>
 public sealed class InGameSlotController : Component
 {
-    const int Triple = 3;
+    /// <summary>So many equal props merge.</summary>
+    public const int Triple = 3;
+
     const float LookEvery = .5f, AbovePile = 2;
     const float SweepSeconds = 2.5f, SweepReach = .5f;
 

@@ -32,14 +32,14 @@ static class StageLayout
     /// <summary>Degrees by which the camera's look differs from straight down.</summary>
     public const float CameraLean = 20;
 
-    public static readonly Vector3 Eye = LooksAt + CameraDistance * new Vector3(0, MathF.Cos(CameraLean * Degree), -MathF.Sin(CameraLean * Degree));
+    public static readonly Vector3 Eye = LooksAt + CameraDistance * new Vector3(0, MathF.Cos(Lean), -MathF.Sin(Lean));
 
     /// <summary>A place in the air that the player sees before the middle of the field.</summary>
     public static Vector3 Before(float height) => LooksAt + (Eye - LooksAt) * (height / Eye.Y) + Vector3.UnitZ * FieldMiddle;
 
     const float FieldMiddle = 1.5f;
-    const float Degree = MathF.PI / 180;
+    const float Lean = CameraLean * MathF.PI / 180;
 
     /// <summary>By how many degrees the line of sight to a place on the table leans towards the player.</summary>
-    public static float SightLean(float z) => MathF.Atan2(z - Eye.Z, Eye.Y) / Degree;
+    public static float SightLean(float z) => float.RadiansToDegrees(MathF.Atan2(z - Eye.Z, Eye.Y));
 }
