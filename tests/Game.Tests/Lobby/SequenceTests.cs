@@ -144,6 +144,7 @@ public sealed class SequenceTests : LobbyTest
         Enter(stage: 9);
         FramesUntil(() => Facade.LobbyInitStageClearGold == 0, 5);
         Assert.Equal(coins, Scenes.FindAll<DroppedItem>().Count);
+        FramesUntil(() => Scenes.FindAll<Label>().Exists(label => label.Text == $"+{gold}"), 1);
         Assert.True(UICurrencyView.IsLock);
         FramesUntil(() => !UICurrencyView.IsLock, 5);
         Assert.True(Sequence.IsLobbySequencePlaying || coins == 1);

@@ -5,7 +5,6 @@ using Zanth.Module;
 public sealed partial class LobbySequenceManager
 {
     const float LookAroundSeconds = 1, AfterCoins = .3f, LessonBegins = .1f;
-    const int MostCoins = 10;
 
     static int ClearedStage => PDManager.Data.Stage.ClearedStage;
 
@@ -93,9 +92,9 @@ public sealed partial class LobbySequenceManager
     {
         if (!ObjectReference.TryGetReference(eObjectRefType.LOBBY_DROPITEM_START, out Transform? start)
             || !ObjectReference.TryGetReference(eObjectRefType.LOBBY_TOP_GOLD_UI, out Transform? counter)) return;
-        int coins = Math.Clamp(Facade.LobbyInitStageClearGold, 1, MostCoins);
+        int gold = Facade.LobbyInitStageClearGold;
         Facade.LobbyInitStageClearGold = 0;
-        var flying = DroppedItemManager.CreateFloatingLightSmall(eItem.GOLD, coins, true, start!, counter, () =>
+        var flying = DroppedItemManager.CreateFloatingLightSmall(eItem.GOLD, gold, true, start!, counter, () =>
         {
             UICurrencyView.Unlock();
             FeedBackManager.HapticLobbyClick();
