@@ -9,16 +9,29 @@ namespace Content.Modelling;
 /// </summary>
 sealed class Thinner
 {
-    /// <summary>What nobody sees: a shift, as a share of the mesh's reach; a turn of the surface; another brightness.</summary>
-    const float Shift = 1 / 400f, Turn = .12f, Fade = .05f;
+    /// <summary>What may change.</summary>
+    /// <param name="In">How far the surface may sink.</param>
+    /// <param name="Out">How far it may rise.</param>
+    /// <param name="Turn">How much it may look another way.</param>
+    /// <param name="Fade">How much light and colours may change.</param>
+    readonly record struct Slack(float In, float Out, float Turn, float Fade)
+    {
+        /// <summary>What nobody sees of a thing of this size, so many times.</summary>
+        public static Slack Unseen(float reach, float loss) => new(reach / 400 * loss, reach / 400 * loss, .12f * loss, .05f * loss);
+
+        /// <summary>What the soft edge of a shadow hides. But what rises would lie in its own shadow.</summary>
+        public static Slack Shaded { get; } = new(.03f, .001f, float.PositiveInfinity, float.PositiveInfinity);
+    }
 
     const float Never = float.MaxValue;
 
     readonly ToyMesh mesh;
-    readonly float loss, shift;
+    readonly Slack slack;
 
-    /// <summary>The corners of all triangles, and where they are. Colours that meet have corners of their own on a common spot.</summary>
+    /// <summary>The corners of all triangles, and the spots that they are on: colours that meet have corners of their own on a common one.</summary>
     readonly int[] corners, spots;
+
+    /// <summary>Where each spot is.</summary>
     readonly Vector3[] places;
 
     /// <summary>The triangles that meet on each spot, by the number of their first corner.</summary>
@@ -32,23 +45,50 @@ sealed class Thinner
     /// <param name="loss">How many times more may change than what nobody sees.</param>
     public static ToyMesh Thin(ToyMesh mesh, float loss)
     {
-        var thinner = new Thinner(mesh, loss);
-        // What is missed least goes first.
-        foreach (float limit in (ReadOnlySpan<float>)[.1f, .3f, .6f, 1, 1]) thinner.TakeOut(limit);
-        return thinner.Finish();
+        int[] spots = SpotsOf(mesh), left = new Thinner(mesh, Array.ConvertAll(mesh.Triangles, corner => (int)corner), spots, Slack.Unseen(mesh.Reach, loss)).Thin();
+        int[] used = [.. left.Distinct()];
+        var numbers = new ushort[mesh.Positions.Length];
+        for (int i = 0; i < used.Length; i++) numbers[used[i]] = (ushort)i;
+        return new()
+        {
+            Positions = Array.ConvertAll(used, i => mesh.Positions[i]),
+            Normals = Array.ConvertAll(used, i => mesh.Normals[i]),
+            Paints = Array.ConvertAll(used, i => mesh.Paints[i]),
+            Openness = Array.ConvertAll(used, i => mesh.Openness[i]),
+            Triangles = Array.ConvertAll(left, i => numbers[i]),
+        };
     }
 
-    Thinner(ToyMesh mesh, float loss)
+    /// <summary>Triangles between the mesh's own corners that throw about the same shadow. Colours and light don't matter there.</summary>
+    public static ushort[] ThinShadow(ToyMesh mesh)
     {
-        (this.mesh, this.loss, shift) = (mesh, loss, Shift * mesh.Reach * loss);
-        var known = new Dictionary<Vector3, int>();
-        int[] spotOf = Array.ConvertAll(mesh.Positions, place => known.TryGetValue(place, out int spot) ? spot : known[place] = known.Count);
-        corners = Array.ConvertAll(mesh.Triangles, corner => (int)corner);
+        int[] spots = SpotsOf(mesh);
+        var left = new Thinner(mesh, Array.ConvertAll(mesh.Triangles, corner => spots[corner]), spots, Slack.Shaded).Thin();
+        return Array.ConvertAll(left, corner => (ushort)corner);
+    }
+
+    /// <summary>For each corner the first one at its place.</summary>
+    static int[] SpotsOf(ToyMesh mesh)
+    {
+        var first = new Dictionary<Vector3, int>();
+        return [.. mesh.Positions.Select((place, i) => first.TryGetValue(place, out int known) ? known : first[place] = i)];
+    }
+
+    Thinner(ToyMesh mesh, int[] corners, int[] spotOf, Slack slack)
+    {
+        (this.mesh, this.corners, this.slack, places) = (mesh, corners, slack, mesh.Positions);
         spots = Array.ConvertAll(corners, corner => spotOf[corner]);
-        places = [.. known.Keys];
         worn = new float[places.Length];
         around = Array.ConvertAll(worn, _ => new List<int>(8));
         for (int i = 0; i < spots.Length; i++) around[spots[i]].Add(i - i % 3);
+    }
+
+    /// <summary>Answers the corners of the triangles that are left.</summary>
+    int[] Thin()
+    {
+        // What is missed least goes first.
+        foreach (float limit in (ReadOnlySpan<float>)[.1f, .3f, .6f, 1, 1]) TakeOut(limit);
+        return [.. corners.Where((_, i) => corners[i - i % 3] >= 0)];
     }
 
     void TakeOut(float limit)
@@ -150,7 +190,7 @@ sealed class Thinner
             if (neighbour == to || !IsBorder(from, neighbour)) continue;
             Vector3 start = places[to], way = places[neighbour] - start;
             float share = Math.Clamp(Vector3.Dot(places[from] - start, way) / way.LengthSquared(), 0, 1);
-            most = MathF.Max(most, Vector3.Distance(places[from], start + way * share) / shift);
+            most = MathF.Max(most, Vector3.Distance(places[from], start + way * share) / slack.In);
         }
         return most;
     }
@@ -182,10 +222,11 @@ sealed class Thinner
         var part = Nearest(mesh.Positions[corner], mesh.Positions[a], mesh.Positions[b], mesh.Positions[c]);
         Vector3 Mix(Vector3 atA, Vector3 atB, Vector3 atC) => atA * part.X + atB * part.Y + atC * part.Z;
         var (at, normals, open) = (mesh.Positions, mesh.Normals, mesh.Openness);
-        float moved = Vector3.Distance(at[corner], Mix(at[a], at[b], at[c])) / shift;
-        float turned = Vector3.Distance(normals[corner], Vector3.Normalize(Mix(normals[a], normals[b], normals[c]))) / (Turn * loss);
-        float dimmed = MathF.Abs(open[corner] - open[a] * part.X - open[b] * part.Y - open[c] * part.Z) / (Fade * loss);
-        var paled = Vector3.Abs(ColourOf(corner) - Mix(ColourOf(a), ColourOf(b), ColourOf(c))) / (Fade * loss);
+        var way = Mix(at[a], at[b], at[c]) - at[corner];
+        float moved = way.Length() / (Vector3.Dot(way, normals[corner]) > 0 ? slack.Out : slack.In);
+        float turned = Vector3.Distance(normals[corner], Vector3.Normalize(Mix(normals[a], normals[b], normals[c]))) / slack.Turn;
+        float dimmed = MathF.Abs(open[corner] - open[a] * part.X - open[b] * part.Y - open[c] * part.Z) / slack.Fade;
+        var paled = Vector3.Abs(ColourOf(corner) - Mix(ColourOf(a), ColourOf(b), ColourOf(c))) / slack.Fade;
         return MathF.Max(MathF.Max(MathF.Max(moved, turned), dimmed), MathF.Max(MathF.Max(paled.X, paled.Y), paled.Z));
     }
 
@@ -221,20 +262,5 @@ sealed class Thinner
             around[to].Add(triangle);
         }
         around[from].Clear();
-    }
-
-    ToyMesh Finish()
-    {
-        int[] left = [.. corners.Where((_, i) => corners[i - i % 3] >= 0)], used = [.. left.Distinct()];
-        var numbers = new ushort[mesh.Positions.Length];
-        for (int i = 0; i < used.Length; i++) numbers[used[i]] = (ushort)i;
-        return new()
-        {
-            Positions = Array.ConvertAll(used, i => mesh.Positions[i]),
-            Normals = Array.ConvertAll(used, i => mesh.Normals[i]),
-            Paints = Array.ConvertAll(used, i => mesh.Paints[i]),
-            Openness = Array.ConvertAll(used, i => mesh.Openness[i]),
-            Triangles = Array.ConvertAll(left, i => numbers[i]),
-        };
     }
 }

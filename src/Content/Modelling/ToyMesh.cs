@@ -14,6 +14,9 @@ public sealed class ToyMesh
     public required float[] Openness { get; init; }
     public required ushort[] Triangles { get; init; }
 
+    /// <summary>Fewer of them, between the same corners: all that the shadow needs. Empty when there is nothing to save.</summary>
+    public ushort[] ShadowTriangles { get; private set; } = [];
+
     public Vector3 Low => Bounds.Around(Positions).Min;
     public Vector3 High => Bounds.Around(Positions).Max;
     public Vector3 Middle => Bounds.Around(Positions).Centre;
@@ -52,6 +55,7 @@ public sealed class ToyMesh
         Paints = Paints,
         Openness = Openness,
         Triangles = Triangles,
+        ShadowTriangles = ShadowTriangles,
     };
 
     /// <summary>The mesh as the engine draws it; <paramref name="coarser"/> goes along for shadows and small views.</summary>
@@ -60,6 +64,7 @@ public sealed class ToyMesh
         Positions = Positions,
         Normals = Normals,
         Triangles = Triangles,
+        ShadowTriangles = ShadowTriangles,
         Coarser = coarser?.ToMeshData(),
         Colours = [.. Paints.Select((paint, i) => Colour.Rgb(paint.Rgb, Openness[i]))],
         Surfaces = Array.ConvertAll(Paints, paint => paint.Finish switch
@@ -75,23 +80,34 @@ public sealed class ToyMesh
     /// <summary>Moves the mesh into axes of the other hand: left becomes right, or two axes change places.</summary>
     public ToyMesh Mirrored(Func<Vector3, Vector3> place)
     {
-        var triangles = (ushort[])Triangles.Clone();
-        for (int i = 0; i < triangles.Length; i += 3) (triangles[i], triangles[i + 1]) = (triangles[i + 1], triangles[i]);
         return new()
         {
             Positions = Array.ConvertAll(Positions, p => place(p)),
             Normals = Array.ConvertAll(Normals, n => place(n)),
             Paints = Paints,
             Openness = Openness,
-            Triangles = triangles,
+            Triangles = Turned(Triangles),
+            ShadowTriangles = Turned(ShadowTriangles),
         };
+
+        static ushort[] Turned(ushort[] triangles)
+        {
+            var turned = (ushort[])triangles.Clone();
+            for (int i = 0; i < turned.Length; i += 3) (turned[i], turned[i + 1]) = (turned[i + 1], turned[i]);
+            return turned;
+        }
     }
 
     /// <summary>The same with fewer corners, and nobody sees a difference.</summary>
     public ToyMesh Thinned() => Thinner.Thin(this, loss: 1);
 
     /// <summary>With even fewer, for shadows, small views and weak machines.</summary>
-    public ToyMesh Plain() => Thinner.Thin(this, loss: 2);
+    public ToyMesh Plain()
+    {
+        var plain = Thinner.Thin(this, loss: 2);
+        plain.ShadowTriangles = Thinner.ThinShadow(plain);
+        return plain;
+    }
 
     /// <summary>A flat floor around the origin, facing up.</summary>
     public static ToyMesh Floor(float halfWidth, float halfDepth, Paint paint) => new()
@@ -127,22 +143,26 @@ public sealed class ToyMesh
     {
         to.Write(Positions.Length);
         to.Write(Triangles.Length);
+        to.Write(ShadowTriangles.Length);
         Packed[] corners = [.. Positions.Select((place, i) => new Packed(place, Normals[i], Openness[i], Paints[i]))];
         to.Write(MemoryMarshal.AsBytes(corners.AsSpan()));
         to.Write(MemoryMarshal.AsBytes(Triangles.AsSpan()));
+        to.Write(MemoryMarshal.AsBytes(ShadowTriangles.AsSpan()));
     }
 
     [MethodImpl(Speed.Hot)]
     public static ToyMesh Read(BinaryReader from)
     {
-        int vertices = from.ReadInt32(), corners = from.ReadInt32();
-        if (vertices is < 3 or > ushort.MaxValue || corners < 3 || corners % 3 != 0 || corners > 12 * vertices)
+        int vertices = from.ReadInt32(), corners = from.ReadInt32(), shadowCorners = from.ReadInt32();
+        if (vertices is < 3 or > ushort.MaxValue || corners < 3 || corners % 3 != 0 || corners > 12 * vertices
+            || shadowCorners < 0 || shadowCorners % 3 != 0 || shadowCorners > corners)
             throw new InvalidDataException("This is no toy mesh.");
         var packed = new Packed[vertices];
-        var triangles = new ushort[corners];
+        ushort[] triangles = new ushort[corners], shadow = new ushort[shadowCorners];
         from.BaseStream.ReadExactly(MemoryMarshal.AsBytes(packed.AsSpan()));
         from.BaseStream.ReadExactly(MemoryMarshal.AsBytes(triangles.AsSpan()));
-        if (triangles.Max() >= vertices) throw new InvalidDataException("A triangle has no such corner.");
+        from.BaseStream.ReadExactly(MemoryMarshal.AsBytes(shadow.AsSpan()));
+        if (triangles.Concat(shadow).Max() >= vertices) throw new InvalidDataException("A triangle has no such corner.");
 
         var mesh = new ToyMesh
         {
@@ -151,6 +171,7 @@ public sealed class ToyMesh
             Paints = new Paint[vertices],
             Openness = new float[vertices],
             Triangles = triangles,
+            ShadowTriangles = shadow,
         };
         for (int i = 0; i < vertices; i++)
             (mesh.Positions[i], mesh.Normals[i], mesh.Openness[i], mesh.Paints[i]) =

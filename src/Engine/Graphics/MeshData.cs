@@ -18,6 +18,9 @@ public sealed class MeshData
     /// <summary>Three numbers of corners each.</summary>
     public required ushort[] Triangles { get; init; }
 
+    /// <summary>Fewer triangles between the same corners, which throw about the same shadow. Empty: it takes all of them.</summary>
+    public ushort[] ShadowTriangles { get; init; } = [];
+
     /// <summary>The same thing with fewer triangles, for shadows, small views and weak machines.</summary>
     public MeshData? Coarser { get; init; }
 

@@ -25,19 +25,23 @@ sealed unsafe class MeshLevel(MeshData data)
     public int Number { get; } = ++last;
 
     int Count { get; } = data.Triangles.Length;
+    int ShadowCount { get; } = data.ShadowTriangles.Length;
 
     /// <summary>Draws it once for each of the instances that stand in the buffer from this place on.</summary>
-    public void Draw(uint instances, int from, int count)
+    /// <param name="asShadow">Only with the triangles that its shadow needs.</param>
+    public void Draw(uint instances, int from, int count, bool asShadow)
     {
         if (data != null) Upload();
         if (array == 0) return;
         Rlgl.EnableVertexArray(array);
         Rlgl.EnableVertexBuffer(instances);
-        int start = from * sizeof(Instance);
-        for (uint i = 0; i < 3; i++) PerInstance(4 + i, 4, Rlgl.FLOAT, start + (int)i * 16);
-        PerInstance(7, 4, Rlgl.UNSIGNED_BYTE, start + 48);
-        PerInstance(8, 1, Rlgl.FLOAT, start + 52);
-        Rlgl.DrawVertexArrayElementsInstanced(0, Count, null, count);
+        int first = from * sizeof(Instance);
+        for (uint i = 0; i < 3; i++) PerInstance(4 + i, 4, Rlgl.FLOAT, first + (int)i * 16);
+        PerInstance(7, 4, Rlgl.UNSIGNED_BYTE, first + 48);
+        PerInstance(8, 1, Rlgl.FLOAT, first + 52);
+        // Those for the shadow follow the others.
+        var (start, corners) = asShadow && ShadowCount > 0 ? (Count, ShadowCount) : (0, Count);
+        Rlgl.DrawVertexArrayElementsInstanced(start, corners, null, count);
     }
 
     static void PerInstance(uint place, int parts, int type, int offset)
@@ -67,7 +71,8 @@ sealed unsafe class MeshLevel(MeshData data)
         PerCorner(1, 3, signedByte, 12);
         PerCorner(2, 4, Rlgl.UNSIGNED_BYTE, 16);
         PerCorner(3, 2, Rlgl.UNSIGNED_BYTE, 20);
-        fixed (ushort* from = data.Triangles) triangles = Rlgl.LoadVertexBufferElement(from, data.Triangles.Length * sizeof(ushort), false);
+        ushort[] all = [.. data.Triangles, .. data.ShadowTriangles];
+        fixed (ushort* from = all) triangles = Rlgl.LoadVertexBufferElement(from, all.Length * sizeof(ushort), false);
         data = null;
 
         static void PerCorner(uint place, int parts, int type, int offset)

@@ -17,7 +17,7 @@ sealed class ShadowMap(ShaderProgram depthOnly)
     const int Step = 32;
 
     readonly SolidList casters = new();
-    readonly DepthPicture picture = Host.IsLowQuality ? new(1024, 1024) : new(2048, 2048);
+    readonly DepthPicture picture = Host.IsLowQuality ? new(1024, 1024, compares: true) : new(2048, 2048);
     Lighting? lighting;
     int round;
     Matrix4x4 toSun;
@@ -46,7 +46,7 @@ sealed class ShadowMap(ShaderProgram depthOnly)
         depthOnly.Use();
         depthOnly.Set("toClip", toSun);
         depthOnly.Set("swell", 0f);
-        casters.Draw();
+        casters.Draw(asShadows: true);
     }
 
     /// <summary>Tells a shader where the shadows of a light are.</summary>

@@ -111,7 +111,8 @@ sealed unsafe class SolidList : IDisposable
     }
 
     /// <param name="prepare">Gets the shader ready for another material.</param>
-    public void Draw(Action<Material>? prepare = null)
+    /// <param name="asShadows">Only with what their shadows need.</param>
+    public void Draw(Action<Material>? prepare = null, bool asShadows = false)
     {
         // Corners run clockwise because z points away from the viewer; for OpenGL that is the back.
         const int front = 0;
@@ -120,7 +121,7 @@ sealed unsafe class SolidList : IDisposable
         foreach (var run in CollectionsMarshal.AsSpan(runs))
         {
             if (run.Material != last) prepare?.Invoke(last = run.Material);
-            run.Level.Draw(buffers[turn], run.From, run.Count);
+            run.Level.Draw(buffers[turn], run.From, run.Count, asShadows);
         }
         Rlgl.DisableVertexArray();
     }

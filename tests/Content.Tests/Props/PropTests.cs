@@ -48,6 +48,13 @@ public sealed class PropTests
         if (!IsClosed(mesh)) yield return "has a gap in its surface";
         if (!IsClosed(model.Plain)) yield return "has a gap in its plain surface";
         if (new Appearance(model.Plain, mesh.Reach).Overlap(new(mesh, mesh.Reach)) < .9f) yield return "falls to pieces in the plain mesh";
+        var plain = model.Plain;
+        var shadow = new ToyMesh
+        {
+            Positions = plain.Positions, Normals = plain.Normals, Paints = plain.Paints, Openness = plain.Openness, Triangles = plain.ShadowTriangles,
+        };
+        float shade = new Appearance(shadow, mesh.Reach).Area / new Appearance(plain, mesh.Reach).Area;
+        if (shade is < .95f or > 1.05f) yield return $"throws a shadow of {shade:P1} of its size";
         if (SignedVolume(mesh) < 0) yield return "is inside out";
         if (mesh.Positions.Length > 12000) yield return $"has {mesh.Positions.Length} corners, too many for a hundred in a heap";
         if (model.Plain.Triangles.Length / 3 is > 4500 and var many) yield return $"has {many} triangles in the plain mesh, too many for two hundred without a graphics card";
