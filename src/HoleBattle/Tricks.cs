@@ -5,8 +5,8 @@ using Engine;
 namespace Dunnick.HoleBattle;
 
 /// <summary>
-/// What scripts can do in a battle: <c>set town 7</c>, <c>set view 3</c> for one from three times as far away, <c>set steer 1,0</c>, <c>set boost MAGNET</c>, <c>set size 7</c>, <c>set time 8</c>, <c>set fever 5</c>,
-/// <c>set streak 3</c>, <c>set toy Special_Bomb</c>.
+/// What scripts can do in a battle: <c>set town 7</c>, <c>set view 3</c> for one from three times as far away, <c>set steer 1,0</c>,
+/// <c>set boost MAGNET</c>, <c>set size 7</c>, <c>set time 8</c>, <c>set fever 5</c>, <c>set streak 3</c>, <c>set toy Special_Bomb</c>.
 /// </summary>
 static class Tricks
 {

@@ -58,7 +58,7 @@ public static class TownWays
             model.Fill([default, way.Here * Half, (way.Here + way.Next) * Half, way.Next * Half], full);
             return;
         }
-        List<Vector2> surface = [default, .. Line(Full), ];
+        List<Vector2> surface = [default, .. Line(Full)];
         if (isHere) surface.Insert(1, way.Here * Half);
         if (isNext) surface.Add(way.Next * Half);
         model.Fill([.. surface], full);

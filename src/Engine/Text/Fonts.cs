@@ -37,7 +37,8 @@ public static class Fonts
     public static Font For(int letter)
     {
         if (chosen.TryGetValue(letter, out var known)) return known;
-        var font = first != null && LineBreaks.IsIdeograph(letter) && first.Has(letter) ? first : Main.Has(letter) ? Main : Fallbacks.Find(other => other.Has(letter)) ?? Main;
+        var font = first != null && LineBreaks.IsIdeograph(letter) && first.Has(letter) ? first
+            : Main.Has(letter) ? Main : Fallbacks.Find(other => other.Has(letter)) ?? Main;
         return chosen[letter] = font;
     }
 }

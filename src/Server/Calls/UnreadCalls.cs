@@ -25,7 +25,10 @@ sealed class UnreadCalls(ServerClock clock, Ids ids, CallLog log)
             || !int.TryParse(headers[Status], out var status) || !IsFinal((StatusCode)status)) return;
 
         var answer = new ResponseStatus { Code = (uint)VelmoResponseStatus.UserError, Timestamp = clock.Now, TraceId = ids.Next() };
-        var record = new CallRecord { Arrival = DateTimeOffset.UtcNow, Rpc = CallRecord.NameOf(http.Request.Path), ServerTime = clock.Now, Code = answer.Code, TraceId = answer.TraceId };
+        var record = new CallRecord
+        {
+            Arrival = DateTimeOffset.UtcNow, Rpc = CallRecord.NameOf(http.Request.Path), ServerTime = clock.Now, Code = answer.Code, TraceId = answer.TraceId,
+        };
         record.Note($"Never read: gRPC status {(StatusCode)status}, {headers["grpc-message"]}");
         log.Add(record);
 

@@ -27,7 +27,8 @@ sealed class Inventory(Database database, uint uid)
     public void Refresh(DesignTables tables, Ids ids, uint now)
     {
         AddMissingRows(tables, ids);
-        foreach (var (item, text) in database.List($"SELECT item, metadata FROM inventory WHERE uid = {uid} AND item < {(int)eItem.USER_DATA_INFO}", row => (row.GetInt32(0), row.GetString(1))))
+        foreach (var (item, text) in database.List($"SELECT item, metadata FROM inventory WHERE uid = {uid} AND item < {(int)eItem.USER_DATA_INFO}",
+            row => (row.GetInt32(0), row.GetString(1))))
             if (WrongClock.Correct(item, text, now) is var corrected && corrected != text) SetText(item, corrected);
         rows.Clear();
     }

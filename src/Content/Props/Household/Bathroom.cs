@@ -36,7 +36,8 @@ static class Bathroom
     {
         var cloth = Paint.Matte(colour);
         // Green under pink would make it a melon.
-        int scour = colour == PropColour.White || colour == PropColour.Pink || colour == PropColour.Red ? PropColour.Blue : colour == PropColour.Green ? 0x14603A : 0x1E7A4A;
+        int scour = colour == PropColour.White || colour == PropColour.Pink || colour == PropColour.Red ? PropColour.Blue
+            : colour == PropColour.Green ? 0x14603A : 0x1E7A4A;
         var edge = Smooth(Points(-.95f, .6f, 0, .47f, .95f, .6f, 1, 0, .95f, -.6f, 0, -.47f, -.95f, -.6f, -1, 0));
         return Slab(edge, .34f, .08f, cloth)
             .Cut(Pits(.29f, .1f, Paint.Matte(colour.Darker)), .03f)

@@ -44,7 +44,8 @@ public sealed partial class Bunny_Spine : Component
 
     static Track Bob() => Track.Move("Flying", (0, default), (.8f, new(0, 22, 0)), (1.6f, default));
 
-    static Track Hop(string pose, float height) => Track.Move(pose, (0, default), (.25f, new(0, height, 0)), (.5f, default), (.75f, new(0, height * .6f, 0)), (.9f, default));
+    static Track Hop(string pose, float height) =>
+        Track.Move(pose, (0, default), (.25f, new(0, height, 0)), (.5f, default), (.75f, new(0, height * .6f, 0)), (.9f, default));
 
     /// <summary>Nothing else is seen but what the movements switch on.</summary>
     static Clip Pose(string name, string shown, float length, params Track[] movements)

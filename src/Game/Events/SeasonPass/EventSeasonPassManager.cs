@@ -88,7 +88,8 @@ public sealed partial class EventSeasonPassManager : EventManagerBase<EventSeaso
     }
 
     IReadOnlyList<EventMilestoneReward> Track(int number) =>
-        SpecEvent is { } season && season.MilestoneRewards.Length > number ? [.. season.SpecRewards.Where(row => row.GroupId == season.MilestoneRewards[number])] : [];
+        SpecEvent is { } season && season.MilestoneRewards.Length > number
+            ? [.. season.SpecRewards.Where(row => row.GroupId == season.MilestoneRewards[number])] : [];
 
     // ---- points and levels --------------------------------------------------------------------------------------------
 

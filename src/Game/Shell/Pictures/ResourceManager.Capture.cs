@@ -21,9 +21,8 @@ public sealed partial class ResourceManager
 
     /// <summary>The icon of a prop whose template is loaded; null when it has none or shows nothing.</summary>
     public static Sprite? GetPropSprite(PropType type) =>
-        Inst is not { } manager ? null
-        : manager._dicPropTypeSprite.TryGetValue(type, out var known) || manager.SetPropSprite(type) && manager._dicPropTypeSprite.TryGetValue(type, out known) ? known
-        : null;
+        Inst is { } manager && (manager._dicPropTypeSprite.ContainsKey(type) || manager.SetPropSprite(type))
+            ? manager._dicPropTypeSprite.GetValueOrDefault(type) : null;
 
     /// <summary>Takes the icon anew unless there is one; false when it can't be taken.</summary>
     public bool SetPropSprite(PropType type)
