@@ -6,7 +6,6 @@ namespace Server.Tests;
 public class RefusalTests : IAsyncLifetime
 {
     const uint SeasonPass = 1;
-    const uint Milestone = 2;
 
     TestServer server = null!;
     TestPlayer player = null!;

@@ -4,24 +4,24 @@ namespace Content.Effects;
 static class Course
 {
     public static readonly Curve
-        /// <summary>Appears with a hop, stays solid, and shrinks away: toys don't turn to mist.</summary>
+        // Appears with a hop, stays solid, and shrinks away: toys don't turn to mist.
         Toy = Curve.Through((0, .3f), (.14f, 1.1f), (.55f, 1), (1, 0)),
 
-        /// <summary>Comes and goes.</summary>
+        // Comes and goes.
         Twinkle = Curve.Through((0, 0), (.35f, 1), (1, 0)),
 
-        /// <summary>Keeps its size and leaves at the very end.</summary>
+        // Keeps its size and leaves at the very end.
         Lasting = Curve.Through((0, .6f), (.1f, 1), (.8f, 1), (1, 0)),
 
-        /// <summary>Spreads from the middle, as rings and flashes do.</summary>
+        // Spreads from the middle, as rings and flashes do.
         Wave = Curve.Through((0, .2f), (.5f, .85f), (1, 1)),
 
-        /// <summary>Swells a little, as clouds do.</summary>
+        // Swells a little, as clouds do.
         Cloud = Curve.Through((0, .5f), (.35f, 1), (1, .5f)),
 
-        /// <summary>Opacity of what never fades.</summary>
+        // Opacity of what never fades.
         Solid = Curve.Through((0, 1), (1, 1)),
 
-        /// <summary>Opacity of what thins out from the start.</summary>
+        // Opacity of what thins out from the start.
         Thinning = Curve.Through((0, .95f), (1, 0));
 }

@@ -64,18 +64,6 @@ public static class InterfaceEffects
     /// <summary>One second of glints on the counter or button that rewards fly to.</summary>
     public static readonly Effect PlayerCommon = new("FXPlayerCommon", Glints(22, 60, 50));
 
-    /// <summary>A heap of coins is thrown up.</summary>
-    public static readonly Effect Coins = new("Coins", Flash(360, lemon), Burst(18, 1500, Bits.Coin) with
-    {
-        Pull = new(0, -1900, 0),
-        Drag = 2,
-        Life = (.8f, 1.2f),
-        Size = (50, 78),
-        Growth = Course.Lasting,
-        Spin = (-90, 90),
-        Flip = (300, 800),
-    });
-
     /// <summary>A chest flies open.</summary>
     public static readonly Effect ChestOpen = new("ChestOpen", Flash(760, lemon), Ring(520, Colour.White),
         Burst(16, 1900, Bits.Star, Bits.Ball, Bits.Brick) with { Drag = 3, Pull = new(0, -1300, 0), Life = (.8f, 1.3f), Colours = party },

@@ -83,16 +83,3 @@ public sealed class Relay<T> : RelayBase<Action<T>>
 {
     public void Dispatch(T value) => ForEach(value, static (listener, given) => listener(given));
 }
-
-/// <inheritdoc/>
-public sealed class Relay<T1, T2> : RelayBase<Action<T1, T2>>
-{
-    public void Dispatch(T1 one, T2 two) => ForEach((one, two), static (listener, given) => listener(given.one, given.two));
-}
-
-/// <inheritdoc/>
-public sealed class Relay<T1, T2, T3> : RelayBase<Action<T1, T2, T3>>
-{
-    public void Dispatch(T1 one, T2 two, T3 three) =>
-        ForEach((one, two, three), static (listener, given) => listener(given.one, given.two, given.three));
-}

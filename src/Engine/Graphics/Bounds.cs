@@ -18,9 +18,6 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
 
     public bool Contains(Vector3 point) => Vector3.Clamp(point, Min, Max) == point;
 
-    /// <summary>The point in the box that lies nearest.</summary>
-    public Vector3 Nearest(Vector3 point) => Vector3.Clamp(point, Min, Max);
-
     public Bounds Join(Bounds other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
 
     /// <summary>The upright box around this one after it has been moved, turned and scaled.</summary>

@@ -11,9 +11,6 @@ public readonly record struct Colour(byte R, byte G, byte B, byte A = 255)
     /// <summary>From 0xRRGGBB and an opacity of 0 to 1.</summary>
     public static Colour Rgb(int rgb, float alpha = 1) => new((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb, ToByte(alpha));
 
-    /// <summary>From parts of 0 to 1.</summary>
-    public static Colour Of(float r, float g, float b, float a = 1) => new(ToByte(r), ToByte(g), ToByte(b), ToByte(a));
-
     public float Alpha => A / 255f;
 
     public Colour WithAlpha(float alpha) => this with { A = ToByte(alpha) };

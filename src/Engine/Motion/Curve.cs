@@ -9,8 +9,6 @@ public sealed class Curve(params Key[] keys)
     public static Curve Linear { get; } = new(new(0, 0, 1, 1), new(1, 1, 1, 1));
     public static Curve EaseInOut { get; } = new(new Key(0, 0), new Key(1, 1));
 
-    public IReadOnlyList<Key> Keys => keys;
-
     /// <summary>A line that comes to rest at each point: good for authored motion.</summary>
     public static Curve Through(params (float Time, float Value)[] points) =>
         new(Array.ConvertAll(points, point => new Key(point.Time, point.Value)));

@@ -26,8 +26,6 @@ public static class Assets
 
     public static bool Exists(string key) => entries.ContainsKey(key);
 
-    public static IEnumerable<string> Keys => entries.Keys;
-
     /// <summary>Starts loading; never blocks. A key that does not exist gives a finished handle without a result.</summary>
     public static AssetHandle<T> Load<T>(string key) where T : class
     {

@@ -9,9 +9,6 @@ public static class Scenes
     public static Scene Persistent { get; private set; } = new("Persistent");
     public static Scene Active { get; private set; } = new("Empty");
 
-    /// <summary>All loaded scenes but the persistent one, in the order in which they were loaded.</summary>
-    public static IReadOnlyList<Scene> Loaded => loaded;
-
     static Scenes() => loaded.Add(Active);
 
     /// <summary>

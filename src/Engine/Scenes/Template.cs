@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A tree of objects that can be made any number of times.</summary>
@@ -11,14 +9,6 @@ public sealed class Template(string name, Func<SceneObject> build)
     public SceneObject Build() => build();
 
     public SceneObject Instantiate(SceneObject? parent = null) => build().Place(parent);
-
-    public SceneObject Instantiate(Vector3 position, Quaternion rotation, SceneObject? parent = null)
-    {
-        var made = build();
-        made.Transform.LocalPosition = position;
-        made.Transform.LocalRotation = rotation;
-        return made.Place(parent);
-    }
 }
 
 /// <summary>What a scene starts with.</summary>

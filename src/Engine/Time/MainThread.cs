@@ -70,23 +70,15 @@ public sealed class MainThread : SynchronizationContext
     }
 
     /// <summary><c>await MainThread.Switch()</c>: what follows runs on the main thread, at once when it already does.</summary>
-    public static SwitchAwaitable Switch() => new(toMain: true);
+    public static SwitchAwaitable Switch() => default;
 
-    /// <summary><c>await MainThread.Leave()</c>: what follows runs on a worker thread.</summary>
-    public static SwitchAwaitable Leave() => new(toMain: false);
-
-    /// <summary>The way to the other side; awaited at once, never kept.</summary>
-    public readonly struct SwitchAwaitable(bool toMain) : ICriticalNotifyCompletion
+    /// <summary>The way to the main thread; awaited at once, never kept.</summary>
+    public readonly struct SwitchAwaitable : ICriticalNotifyCompletion
     {
         public SwitchAwaitable GetAwaiter() => this;
-        public bool IsCompleted => toMain == IsCurrent;
+        public bool IsCompleted => IsCurrent;
         public void GetResult() { }
-        public void OnCompleted(Action next) => UnsafeOnCompleted(next);
-
-        public void UnsafeOnCompleted(Action next)
-        {
-            if (toMain) MainThread.Post(next);
-            else ThreadPool.UnsafeQueueUserWorkItem(static run => run(), next, preferLocal: false);
-        }
+        public void OnCompleted(Action next) => MainThread.Post(next);
+        public void UnsafeOnCompleted(Action next) => MainThread.Post(next);
     }
 }

@@ -1,4 +1,4 @@
-/// <summary>What an <see cref="ObjectReference"/> marks.</summary>
+/// <summary>What an <see cref="Zanth.Module.ObjectReference"/> marks.</summary>
 public enum eObjectRefType
 {
     None = -1,

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Dunnick.Common;
-using Dunnick.InGame;
 using Engine;
 using Zanth.Module;
 using Zanth.Pattern;

@@ -6,7 +6,6 @@ using Dunnick.InGame.State;
 using Engine;
 using Game.Tests.Player;
 using Game.Tests.Stage;
-using KR315.gRPC.Velmo;
 using Server;
 using Server.Tests;
 using Zanth.Utils;

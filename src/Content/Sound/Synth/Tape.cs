@@ -13,7 +13,6 @@ public sealed class Tape(float[] samples)
     public const int Step = 20;
 
     public float[] Samples => samples;
-    public double Seconds => (double)samples.Length / Rate;
 
     public static readonly Tape Silence = new([]);
 

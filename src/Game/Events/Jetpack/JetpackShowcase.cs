@@ -1,6 +1,4 @@
-using Design.Rules;
 using Engine;
-using Zanth.Module;
 using Zanth.Utils;
 
 /// <summary>The jetpack climb in its telling states.</summary>

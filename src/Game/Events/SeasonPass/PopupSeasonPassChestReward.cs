@@ -1,5 +1,3 @@
-using Engine;
-
 public sealed partial class PopupSeasonPassChestReward
 {
     int _chestGold;
