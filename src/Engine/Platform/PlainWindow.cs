@@ -53,6 +53,11 @@ sealed class PlainWindow : Component
 
     public static TextLook Text(float size, Colour colour) => new(size, colour, colour, colour);
 
+    protected override void OnUpdate()
+    {
+        if (Keys.Back) Close(otherwise);
+    }
+
     void Close(string choice)
     {
         answer.TrySetResult(choice);

@@ -46,6 +46,7 @@ public sealed partial class AdvertClip
         for (; heard < sounds.Length && sounds[heard].At <= played; heard++) SoundManager.PlaySFX(sounds[heard].Sound);
         txtCountdown.Text = IsOver ? "" : $"{Math.Ceiling(Length - played)}";
         goDone.Active = IsOver;
+        if (Keys.Back) Close();
     }
 
     /// <summary>Whoever leaves early earns nothing.</summary>

@@ -35,6 +35,11 @@ public sealed partial class StoreSheet
         sheet.Transform.MoveLocalYTo(goal, RiseTime).Ease(Ease.OutCubic).Real();
     }
 
+    protected override void OnUpdate()
+    {
+        if (Keys.Back && Get<CanvasGroup>()!.Interactable) Cancel();
+    }
+
     void Pay() => Leave(isPaid: true);
     void Cancel() => Leave(isPaid: false);
 

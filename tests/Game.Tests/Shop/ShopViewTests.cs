@@ -49,6 +49,20 @@ public sealed class ShopViewTests : PlayerTest
         .Find(card => card.Spec.shop_id == shopId)!.Get<ShopViewModule_ButtonBuy>()!.OnClickBuy();
 
     [Fact]
+    public void The_back_key_leaves_a_film_and_a_payment()
+    {
+        Enter();
+        foreach (var asked in (Func<Task<bool>>[])[AdvertClip.Play, () => StoreSheet.Ask(new(new("coins", ProductType.Consumable, "coins"), 1))])
+        {
+            var answer = asked();
+            Frames(60);
+            Assert.False(answer.IsCompleted);
+            Keys.PressBack();
+            Assert.False(Run(answer));
+        }
+    }
+
+    [Fact]
     public void A_gift_leaves_the_list_and_its_coins_fly()
     {
         Open();
