@@ -100,9 +100,10 @@ public sealed class GrpcLobbyService : GrpcLobbyServiceCore, IShutdown
     Task<CheckVersionResponse> CheckVersionDirectAsync() => DirectRequestCall<CheckVersionRequest, CheckVersionResponse>(
         ServiceClient!.CheckVersionAsync, Request(), LobbyClient.MethodName_CheckVersion);
 
-    /// <summary>Waits for the server to answer again.</summary>
+    /// <summary>Waits for the server to answer again. What was asked before a shutdown may fail after it: then nobody waits any more.</summary>
     internal void StartHealthCheck()
     {
+        if (ShutdownToken.IsCancellationRequested) return;
         _serverHealthCheckRecoveryDetector ??= new ServerHealthCheckRecoveryDetector(ServiceClient!, ChannelController);
         if (!_serverHealthCheckRecoveryDetector.IsStarted) _serverHealthCheckRecoveryDetector.Start();
     }

@@ -9,9 +9,9 @@ sealed class PreSplashManager : Component
 
     protected override void OnStart() => Init().RunAlone();
 
-    static async Task Init()
+    async Task Init()
     {
-        await Wait.NextFrame();
+        await Wait.NextFrame(Life);
         Typefaces.Choose();
         await Scenes.Load("DN_Scenes/Splash" + SceneTemplateAttribute.Suffix);
     }

@@ -41,6 +41,26 @@ public class RestartTests : SessionTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void A_start_that_is_cut_short_by_the_next_ends_without_a_trace()
+    {
+        GameStart.Play();
+        var cuts = Cut();
+        Until(() => cuts.IsCompleted);
+        Until(() => IsPlaying);
+        Assert.Empty(Errors);
+
+        // In the middle of a frame, before the start itself has its turn in it.
+        static async Task Cut()
+        {
+            for (int frames = 1; frames < 20; frames++)
+            {
+                for (int i = 0; i < frames; i++) await Wait.NextFrame();
+                UniversalSceneHandler.GoToPreSplash();
+            }
+        }
+    }
+
     new void Restart()
     {
         UniversalSceneHandler.GoToPreSplash();
