@@ -82,6 +82,18 @@ public sealed class LegibilityTests : EngineTest
         Assert.Equal(12, pages);
     }
 
+    [Fact]
+    public void Windows_from_outside_speak_the_players_language()
+    {
+        LanguageManager.Inst.ChangeLanguage(LanguageManager.eLanguage.de);
+        PlainWindow.Ask(StandIn.Translate("Sign in with {0}"), "This is a test account. It stays yours on this computer.", "Sign in", "Cancel");
+        PlainWindow.Ask("Do you like the game?", "Your rating is not sent anywhere.", "Rate", "Not now");
+        Assert.Equal([
+            "Mit {0} anmelden", "Das ist ein Testkonto. Auf diesem Computer bleibt es deins.", "Anmelden", "Abbrechen",
+            "Gefällt dir das Spiel?", "Deine Bewertung wird nirgendwohin gesendet.", "Bewerten", "Nicht jetzt",
+        ], Engine.Scenes.FindAll<Label>().Where(label => label.Object.GetAbove<PlainWindow>() != null).Select(label => label.Text));
+    }
+
     /// <summary>What may go wrong is said in a toast.</summary>
     [Fact]
     public void Bad_news_fit_their_line()

@@ -52,6 +52,10 @@ public sealed class SpecDataManager : Singleton<SpecDataManager>, IManager, ISpe
 
     public bool HasLocalizeKey(string localKey) => _dicLocalize.ContainsKey(localKey);
 
+    /// <summary>An English text in the current language; as it is when it is not among the texts.</summary>
+    public string FromEnglish(string text) =>
+        _dicLocalize.Values.FirstOrDefault(known => known.en == text) is { } found ? LanguageManager.Inst.ChooseLocalizeSpecLanguage(found) : text;
+
     /// <summary>The text in the current language; empty when there is none.</summary>
     public string GetLocalizeText(string localKey)
     {

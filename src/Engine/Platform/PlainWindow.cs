@@ -27,8 +27,8 @@ sealed class PlainWindow : Component
         {
             new Column(24) { Padding = Borders.All(56), FitsHeight = true, Stretches = true },
             new Image(card),
-            new Widget(At.Group(688)) { new Label(title, Text(48, Ink), wraps: true) },
-            new Widget(At.Group(688)) { new Label(text, Text(34, Colour.Rgb(0x5B6272)), wraps: true) },
+            new Widget(At.Group(688)) { new Label(StandIn.Translate(title), Text(48, Ink), wraps: true) },
+            new Widget(At.Group(688)) { new Label(StandIn.Translate(text), Text(34, Colour.Rgb(0x5B6272)), wraps: true) },
         };
         foreach (string choice in choices) column.Add(Button(choice, At.Group(688, 110), () => window.Close(choice), isStrong: choice == choices[0]));
         Open(window, new Image(Colour.Black.WithAlpha(.5f)), column);
@@ -48,7 +48,7 @@ sealed class PlainWindow : Component
     {
         new Image(isStrong ? strong : weak),
         new Button(clicked),
-        new Widget(At.Fill(20, 10, 20, 10)) { new Label(text, Text(40, isStrong ? Colour.White : Ink)) },
+        new Widget(At.Fill(20, 10, 20, 10)) { new Label(StandIn.Translate(text), Text(40, isStrong ? Colour.White : Ink)) },
     };
 
     public static TextLook Text(float size, Colour colour) => new(size, colour, colour, colour);

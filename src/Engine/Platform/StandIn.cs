@@ -10,6 +10,9 @@ public sealed class StandIn
     readonly Queue<string> given = [];
     string? last;
 
+    /// <summary>Puts what the windows say into the player's language. The engine itself speaks English.</summary>
+    public static Func<string, string> Translate { get; set; } = text => text;
+
     /// <param name="known">All answers there are, those included that only a script gives.</param>
     internal StandIn(params string[] known)
     {

@@ -52,6 +52,7 @@ public static class GameStart
         var workshop = new PropWorkshop(AppPaths.Cache);
         workshop.RemoveOld();
         PropTemplates.Register(workshop);
+        StandIn.Translate = SpecDataManager.Inst.FromEnglish;
         Adverts.Film = AdvertClip.Play;
         Store.Sheet = StoreSheet.Ask;
         ResourceManager.PropTemplate = Facade.PropDB.GetProp;
