@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 namespace Content.Modelling;
 
 /// <summary>A finished triangle mesh: plain arrays, ready for upload or for the disk cache.</summary>
-public sealed class ToyMesh
+public sealed record ToyMesh
 {
     public required Vector3[] Positions { get; init; }
     public required Vector3[] Normals { get; init; }
@@ -15,7 +15,10 @@ public sealed class ToyMesh
     public required ushort[] Triangles { get; init; }
 
     /// <summary>Fewer of them, between the same corners: all that the shadow needs. Empty when there is nothing to save.</summary>
-    public ushort[] ShadowTriangles { get; private set; } = [];
+    public ushort[] ShadowTriangles { get; init; } = [];
+
+    /// <summary>The same thing with fewer triangles, for shadows, small views and weak machines.</summary>
+    public ToyMesh? Coarser { get; init; }
 
     public Vector3 Low => Bounds.Around(Positions).Min;
     public Vector3 High => Bounds.Around(Positions).Max;
@@ -48,24 +51,20 @@ public sealed class ToyMesh
     }
 
     /// <summary>Makes the mesh so many times larger and moves the given place to the origin.</summary>
-    public ToyMesh Enlarged(float scale, Vector3 middle) => new()
+    public ToyMesh Enlarged(float scale, Vector3 middle) => this with
     {
         Positions = Array.ConvertAll(Positions, p => (p - middle) * scale),
-        Normals = Normals,
-        Paints = Paints,
-        Openness = Openness,
-        Triangles = Triangles,
-        ShadowTriangles = ShadowTriangles,
+        Coarser = Coarser?.Enlarged(scale, middle),
     };
 
-    /// <summary>The mesh as the engine draws it; <paramref name="coarser"/> goes along for shadows and small views.</summary>
-    public MeshData ToMeshData(ToyMesh? coarser = null) => new()
+    /// <summary>The mesh as the engine draws it.</summary>
+    public MeshData ToMeshData() => new()
     {
         Positions = Positions,
         Normals = Normals,
         Triangles = Triangles,
         ShadowTriangles = ShadowTriangles,
-        Coarser = coarser?.ToMeshData(),
+        Coarser = Coarser?.ToMeshData(),
         Colours = [.. Paints.Select((paint, i) => Colour.Rgb(paint.Rgb, Openness[i]))],
         Surfaces = Array.ConvertAll(Paints, paint => paint.Finish switch
         {
@@ -80,14 +79,13 @@ public sealed class ToyMesh
     /// <summary>Moves the mesh into axes of the other hand: left becomes right, or two axes change places.</summary>
     public ToyMesh Mirrored(Func<Vector3, Vector3> place)
     {
-        return new()
+        return this with
         {
             Positions = Array.ConvertAll(Positions, p => place(p)),
             Normals = Array.ConvertAll(Normals, n => place(n)),
-            Paints = Paints,
-            Openness = Openness,
             Triangles = Turned(Triangles),
             ShadowTriangles = Turned(ShadowTriangles),
+            Coarser = Coarser?.Mirrored(place),
         };
 
         static ushort[] Turned(ushort[] triangles)
@@ -101,12 +99,13 @@ public sealed class ToyMesh
     /// <summary>The same with fewer corners, and nobody sees a difference.</summary>
     public ToyMesh Thinned() => Thinner.Thin(this, loss: 1);
 
-    /// <summary>With even fewer, for shadows, small views and weak machines.</summary>
-    public ToyMesh Plain()
+    /// <summary>Adds one for weak machines and distant views, and one for tiny views and shadows.</summary>
+    /// <param name="plain">What they are made from, when that is not the mesh itself.</param>
+    public ToyMesh WithCoarser(ToyMesh? plain = null)
     {
-        var plain = Thinner.Thin(this, loss: 2);
-        plain.ShadowTriangles = Thinner.ThinShadow(plain);
-        return plain;
+        plain = Thinner.Thin(plain ?? this, loss: 2);
+        var tiny = Thinner.Thin(plain, loss: 14);
+        return this with { Coarser = plain with { Coarser = tiny with { ShadowTriangles = Thinner.ThinShadow(tiny) } } };
     }
 
     /// <summary>A flat floor around the origin, facing up.</summary>
@@ -148,6 +147,8 @@ public sealed class ToyMesh
         to.Write(MemoryMarshal.AsBytes(corners.AsSpan()));
         to.Write(MemoryMarshal.AsBytes(Triangles.AsSpan()));
         to.Write(MemoryMarshal.AsBytes(ShadowTriangles.AsSpan()));
+        to.Write(Coarser != null);
+        Coarser?.Write(to);
     }
 
     [MethodImpl(Speed.Hot)]
@@ -172,6 +173,7 @@ public sealed class ToyMesh
             Openness = new float[vertices],
             Triangles = triangles,
             ShadowTriangles = shadow,
+            Coarser = from.ReadBoolean() ? Read(from) : null,
         };
         for (int i = 0; i < vertices; i++)
             (mesh.Positions[i], mesh.Normals[i], mesh.Openness[i], mesh.Paints[i]) =

@@ -4,10 +4,10 @@ using Content.Pictures;
 namespace Content.Props;
 
 /// <summary>
-/// A prop ready for the field, in the game's axes (x right, y up, z away from the player): the mesh to look at, a plainer one for
-/// shadows and small views, and the body for the physics.
+/// A prop ready for the field, in the game's axes (x right, y up, z away from the player): the mesh to look at, with plainer ones
+/// for weak machines, small views and shadows, and the body for the physics.
 /// </summary>
-public sealed record PropModel(ToyMesh Mesh, ToyMesh Plain, ColliderFit Body)
+public sealed record PropModel(ToyMesh Mesh, ColliderFit Body)
 {
     const int PlainDetail = 20, Coarsest = 25, Finest = 44;
     const float Faithful = .935f;      // share of what one sees that the plainer mesh must have in common with the other
@@ -27,22 +27,24 @@ public sealed record PropModel(ToyMesh Mesh, ToyMesh Plain, ColliderFit Body)
 
         float scale = kind.Size.Scale(mesh, look);
         var middle = mesh.Middle;
-        mesh = Laid(mesh.Enlarged(scale, middle), kind.Pose);
-        return new(mesh, Laid(plain.Plain().Enlarged(scale, middle), kind.Pose), ColliderFit.To(mesh, kind.Collider, axis: kind.Pose == PropPose.Diagonal ? 2 : 1));
+        mesh = Laid(mesh.WithCoarser(plain).Enlarged(scale, middle), kind.Pose);
+        return new(mesh, ColliderFit.To(mesh, kind.Collider, axis: kind.Pose == PropPose.Diagonal ? 2 : 1));
     }
 
     // Recipes stand upright and face +z. Exchanging y and z lays them on their back, the face up and the top away from the player.
     static ToyMesh Laid(ToyMesh mesh, PropPose pose) =>
         mesh.Mirrored(pose == PropPose.Upright ? p => p with { Z = -p.Z } : p => new(p.X, p.Z, p.Y));
 
-    public MeshData ToMeshData() => Mesh.ToMeshData(Plain);
+    /// <summary>The mesh with as few triangles as still show its form.</summary>
+    public ToyMesh Plain => Mesh.Coarser!;
+
+    public MeshData ToMeshData() => Mesh.ToMeshData();
 
     public void Write(BinaryWriter to)
     {
         Mesh.Write(to);
-        Plain.Write(to);
         Body.Write(to);
     }
 
-    public static PropModel Read(BinaryReader from) => new(ToyMesh.Read(from), ToyMesh.Read(from), ColliderFit.Read(from));
+    public static PropModel Read(BinaryReader from) => new(ToyMesh.Read(from), ColliderFit.Read(from));
 }

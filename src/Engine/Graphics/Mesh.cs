@@ -24,12 +24,12 @@ public sealed class Mesh : IDisposable
 
     internal MeshLevel Coarsest => Levels[^1];
 
-    /// <summary>The version for a size on the screen; weak machines get the next coarser one.</summary>
+    /// <summary>The version for a size on the screen; weak machines never get the finest.</summary>
     internal MeshLevel LevelFor(float pixels)
     {
-        int level = Host.IsLowQuality ? 1 : 0;
+        int level = 0, finest = Host.IsLowQuality ? 1 : 0;
         for (float least = FineFrom; pixels < least; least /= 2) level++;
-        return Levels[Math.Min(level, Levels.Length - 1)];
+        return Levels[Math.Min(Math.Max(level, finest), Levels.Length - 1)];
     }
 
     public void Dispose()

@@ -38,7 +38,7 @@ public sealed class PropTests
 
     static IEnumerable<string> FaultsOf(PropKind kind, PropModel model)
     {
-        var mesh = model.Mesh;
+        ToyMesh mesh = model.Mesh, plain = model.Plain;
         Vector3 sides = mesh.High - mesh.Low, middle = (mesh.High + mesh.Low) / 2;
         float longest = MathF.Max(sides.X, MathF.Max(sides.Y, sides.Z));
         if (longest > kind.Size.Longest() * 1.01f) yield return $"is {longest} long";
@@ -46,21 +46,18 @@ public sealed class PropTests
         if (middle.Length() > .01f) yield return $"lies off centre by {middle}";
         if (mesh.Normals.Any(n => MathF.Abs(n.Length() - 1) > .01f)) yield return "has bad normals";
         if (!IsClosed(mesh)) yield return "has a gap in its surface";
-        if (!IsClosed(model.Plain)) yield return "has a gap in its plain surface";
-        if (new Appearance(model.Plain, mesh.Reach).Overlap(new(mesh, mesh.Reach)) < .9f) yield return "falls to pieces in the plain mesh";
-        var plain = model.Plain;
-        var shadow = new ToyMesh
-        {
-            Positions = plain.Positions, Normals = plain.Normals, Paints = plain.Paints, Openness = plain.Openness, Triangles = plain.ShadowTriangles,
-        };
-        float shade = new Appearance(shadow, mesh.Reach).Area / new Appearance(plain, mesh.Reach).Area;
+        if (!IsClosed(plain)) yield return "has a gap in its plain surface";
+        if (new Appearance(plain, mesh.Reach).Overlap(new(mesh, mesh.Reach)) < .9f) yield return "falls to pieces in the plain mesh";
+        var tiny = plain.Coarser!;
+        if (new Appearance(tiny, mesh.Reach).Overlap(new(plain, mesh.Reach)) < .95f) yield return "falls to pieces in the tiny mesh";
+        float shade = new Appearance(tiny with { Triangles = tiny.ShadowTriangles }, mesh.Reach).Area / new Appearance(plain, mesh.Reach).Area;
         if (shade is < .95f or > 1.05f) yield return $"throws a shadow of {shade:P1} of its size";
         if (SignedVolume(mesh) < 0) yield return "is inside out";
         if (mesh.Positions.Length > 12000) yield return $"has {mesh.Positions.Length} corners, too many for a hundred in a heap";
-        if (model.Plain.Triangles.Length / 3 is > 4500 and var many) yield return $"has {many} triangles in the plain mesh, too many for two hundred without a graphics card";
+        if (plain.Triangles.Length / 3 is > 4500 and var many) yield return $"has {many} triangles in the plain mesh, too many for two hundred without a graphics card";
 
         bool hasSisters = PropCatalogue.All.Any(other => other.Object == kind.Object && other.Colour != kind.Colour);
-        if (hasSisters && OwnColour(kind, model.Plain) is < .45f and var own) yield return $"shows its own colour on {own:P0} only";
+        if (hasSisters && OwnColour(kind, plain) is < .45f and var own) yield return $"shows its own colour on {own:P0} only";
 
         var body = model.Body;
         if (body.Kind != kind.Collider) yield return $"has a {body.Kind}";

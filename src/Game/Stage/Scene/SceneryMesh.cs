@@ -26,28 +26,12 @@ static class SceneryMesh
     public static Task<Mesh> Get(string name, Func<Solid> recipe, int detail)
     {
         if (!made.TryGetValue(name, out var mesh))
-            made[name] = mesh = Background.Make(() => Fetch(name, () => Make(recipe(), detail)));
+            made[name] = mesh = Background.Make(() => new Mesh(Fetch(name, () => Mesher.Build(recipe(), detail).Thinned().WithCoarser()).ToMeshData()));
         return mesh;
     }
 
-    static Mesh Fetch(string name, Func<(ToyMesh Mesh, ToyMesh Plain)> make)
-    {
-        var (mesh, plain) = cache.Get(name, make, from => (Mesh: ToyMesh.Read(from), Plain: ToyMesh.Read(from)), (both, to) =>
-        {
-            both.Mesh.Write(to);
-            both.Plain.Write(to);
-        });
-        return new(InGame(mesh).ToMeshData(InGame(plain)));
-    }
-
-    static (ToyMesh, ToyMesh) Make(Solid solid, int detail)
-    {
-        var mesh = Mesher.Build(solid, detail).Thinned();
-        return (mesh, mesh.Plain());
-    }
-
-    /// <summary>On the game's axes: z runs away from the player.</summary>
-    static ToyMesh InGame(ToyMesh mesh) => mesh.Mirrored(p => p with { Z = -p.Z });
+    static ToyMesh Fetch(string name, Func<ToyMesh> make) =>
+        cache.Get(name, make, ToyMesh.Read, (mesh, writer) => mesh.Write(writer)).Mirrored(p => p with { Z = -p.Z });
 
     static async Task Show(MeshRenderer renderer, Task<Mesh> mesh) => renderer.Mesh = await mesh;
 }
