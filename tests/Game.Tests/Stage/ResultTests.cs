@@ -41,6 +41,20 @@ public class ResultTests : SessionTest
     static void RunOutOfTime() => Context.DecreaseLimitTime(1000);
 
     [Fact]
+    public void The_back_key_pauses_and_goes_on()
+    {
+        Start(3);
+        Context.Tutorial.KillTutorial();
+        Frames(30);
+        foreach (bool isPaused in (bool[])[true, false, true])
+        {
+            Keys.PressBack();
+            Frames(40);
+            Assert.Equal((isPaused, isPaused), (PopupManager.IsOpened(ePopupType.PAUSE), Context.IsGamePaused));
+        }
+    }
+
+    [Fact]
     public void A_win_is_paid_once_and_leads_to_the_next_stage()
     {
         Start(1);
