@@ -1,11 +1,16 @@
+using System.Diagnostics;
+using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
+using Design.Rules;
 using Dunnick.Common;
 using Dunnick.InGame;
+using Dunnick.InGame.Prop;
 using Dunnick.InGame.State;
 using Engine;
 using Game.Tests.Player;
 using Game.Tests.Stage;
+using Microsoft.Data.Sqlite;
 using Server;
 using Server.Tests;
 using Zanth.Utils;
@@ -14,20 +19,20 @@ namespace Game.Tests.Boot;
 
 /// <summary>
 /// Somebody lives with the game: taps whatever it offers, wins and loses, buys, watches adverts, stays away for hours, with and without a network,
-/// and is thrown out at any moment, while the tables change behind it all. The way home is never barred, and both sides own the same.
+/// is thrown out at any moment, and gets other tables meanwhile. The way home is never barred, and both sides own the same.
 /// </summary>
 public sealed class MonthTests : PlayerTest, IDisposable
 {
     const int Cleared = 29; // the last event opens with the next stage
-    const double LongestWayHome = 300;
+    const double LongestWait = 300;
 
-    /// <summary>Whoever goes there may leave the account, and with it this player's story.</summary>
+    /// <summary>Whoever goes there may leave the account, and the story ends.</summary>
     static readonly string[] elsewhere = ["Setting", "Login"];
 
     static readonly string[] home =
     [
         "PopupCommon.buttonY", "PopupBattleClear_Dunnick.OnClickContinue", "PopupBattleFail.OnClickClose", "PopupPauseExit.Hide", "PopupPause.Hide",
-        "PopupPackUnlock.Hide",
+        "PopupPackUnlock.Hide", "PopupZazuzOzud.OnClickRewardStep1",
         "PopupLevelBoxReward.OnClickClaim", "PopupLevelBoxReward.OnClickClose", "PopupAttendance.OnClickClaim",
         "PopupCompetitionLoading.OnClickTouchPanel", "PopupCompetitionReward.OnClickSkip", "PopupCompetitionReward.Hide",
         "PopupSeasonPassChestReward.OnClickNextStep", "PopupSeasonPassCloseReward.Hide",
@@ -35,12 +40,10 @@ public sealed class MonthTests : PlayerTest, IDisposable
 
     static readonly string[] intoTheLevel = ["PopupLobbyStart.OnClickStart", "UILobbyHome.GoToStage"];
 
+    /// <summary>What has happened; the end of it stands in the message of a failure.</summary>
     readonly List<string> diary = [];
     Random dice = new(0);
-    DesignDocument design = TestServer.Design;
-
-    static readonly int seeds = int.Parse(Environment.GetEnvironmentVariable("MONTH_SEED") ?? "1");
-    static readonly int days = int.Parse(Environment.GetEnvironmentVariable("MONTH_DAYS") ?? "31");
+    uint version = TestServer.Design.Version;
 
     static bool IsPlaying => InGameManager.IsInstantiated && InGameManager.Inst.CurrentFlowState is FlowStateInGamePlay;
     static bool IsHome => !Facade.IsGameStart && Targets.Find("UILobbyHome.GoToStage") is { IsReachable: true };
@@ -52,26 +55,41 @@ public sealed class MonthTests : PlayerTest, IDisposable
         Dispose();
     }
 
-    [Fact(Explicit = true)]
-    public void A_month_ends_in_agreement() => Live(seeds, days);
+    [Fact]
+    public void A_day_ends_in_agreement() => Live(days: 1, seed: 1);
 
-    void Live(int seed, int days)
+    /// <summary>The variable MONTH chooses another story.</summary>
+    [Fact(Explicit = true)]
+    public void A_month_ends_in_agreement() =>
+        Live(days: 31, seed: int.Parse(Environment.GetEnvironmentVariable("MONTH") ?? "1", CultureInfo.InvariantCulture));
+
+    [Fact(Explicit = true)]
+    public void An_evening_of_levels_leaves_nothing_behind()
     {
-        dice = new(seed);
-        Dice.Seed(seed);
-        Start();
-        Until(() => IsPlaying);
-        Veteran.ComeFar(Cleared);
-        Settle();
-        Restart();
-        Until(() => SplashManager.IsInitialized);
+        const int warmUp = 8, levels = 30;
+        Begin(seed: 1);
+        (int Objects, long Bytes) before = default;
+        for (int level = 1; level <= levels; level++)
+        {
+            PlayLevel(wins: level % 4 != 0);
+            if (level == warmUp) before = Living();
+        }
+        var after = Living();
+        Assert.InRange(after.Objects - before.Objects, int.MinValue, 200);
+        Assert.InRange(after.Bytes - before.Bytes, long.MinValue, 15_000_000); // tables and databases keep what they have read
+
+        static (int Objects, long Bytes) Living() => (Scenes.FindAll<Transform>(includeInactive: true).Count, GC.GetTotalMemory(forceFullCollection: true));
+    }
+
+    void Live(int days, int seed)
+    {
+        Begin(seed);
         try
         {
-            for (int hours = 0; hours < days * 24;) hours += LiveOn();
+            for (int hours = 0; hours < days * 24;) hours += Visit();
             Network.IsCutOff = false;
-            GoHome();
-            Until(() => !Manager.IsFakeSession);
-            Check();
+            Compare();
+            AssertSeasonsHavePaid();
         }
         catch (Exception error)
         {
@@ -79,87 +97,133 @@ public sealed class MonthTests : PlayerTest, IDisposable
         }
     }
 
-    int LiveOn()
+    /// <summary>A player for whom everything is open.</summary>
+    void Begin(int seed)
     {
-        LookAround(taps: dice.Next(20, 60));
-        if (Chance(8)) Die();
+        dice = new(seed);
+        Dice.Seed(seed);
+        Open();
+        Wait(() => IsPlaying);
+        Veteran.ComeFar(Cleared);
+        Settle();
+        StartAgain();
         GoHome();
-        if (Chance(2)) PlayLevel(wins: !Chance(4));
-        if (Chance(6)) Write($"network {(Network.IsCutOff = !Network.IsCutOff ? true : false)}");
-        if (Chance(8)) ChangeTables();
-        if (Chance(6)) Restart();
-        if (Chance(8)) Die();
-        if (!Network.IsCutOff && Chance(2))
-        {
-            GoHome();
-            Until(() => !Manager.IsFakeSession);
-            Check();
-        }
-        if (!Chance(2)) return 0;
-        int hours = dice.Next(1, 40);
-        Write($"rest {hours} h");
-        Clock.Advance(hours * 3600);
-        return hours;
     }
 
-    void Check()
-    {
-        for (int quiet = 0; quiet < 60; quiet = Manager.PendingCount == 0 ? quiet + 1 : 0) Frame(0.02);
-        AssertAgreement();
-        Assert.Equal(0, Manager.MismatchCount);
-        Write($"agreed, {Amount(eItem.GOLD)} gold, stage {Facade.stage}, {Dump.Take()["frame"]!.ToJsonString()}");
-    }
-
-    bool Chance(int oneIn) => dice.Next(oneIn) == 0;
-
-    void Write(string entry)
-    {
-        diary.Add($"{DateTimeOffset.FromUnixTimeMilliseconds(Clock.UtcMilliseconds):MM-dd HH:mm:ss} {entry}");
-        if (Environment.GetEnvironmentVariable("MONTH_SEED") != null) Console.WriteLine(diary[^1]);
-    }
-
-    void Start()
+    void Open()
     {
         UserConfig.Inst.모든_이벤트_켜기 = true;
-        Engine.Store.Merchant = new(
+        Store.Merchant = new(
             id => (decimal?)Facade.Spec.ServerPriceTemplate.Get(id)?.Price,
             order => new StoreReceipt(order.Id, order.StoreId, order.Time, order.Token).Sign(Backend.ReceiptKey.Span));
-        Engine.Adverts.Showings.Answer([.. Enumerable.Range(0, 20).Select(_ => Pick("Watch", "Watch", "Close", "Click", "Fail"))]);
-        Store.Purchases.Answer([.. Enumerable.Range(0, 20).Select(_ => Pick("Buy", "Buy", "Cancel", "Decline"))]);
+        Store.Purchases.Answer(Some("Buy", "Buy", "Cancel", "Decline"));
+        Engine.Adverts.Showings.Answer(Some("Watch", "Watch", "Close", "Click", "Fail"));
         GameStart.Play();
         Frame();
     }
 
-    T Pick<T>(params T[] things) => things[dice.Next(things.Length)];
-
-    new void Restart()
+    /// <returns>The hours until the next one.</returns>
+    int Visit()
     {
-        Write("restart");
+        LookAround(taps: dice.Next(10, 40));
+        if (IsOneOf(8)) Die();
+        GoHome();
+        for (int levels = dice.Next(5); levels > 0; levels--) PlayLevel(wins: !IsOneOf(6));
+        if (IsOneOf(6)) Note($"cut off: {Network.IsCutOff = !Network.IsCutOff}");
+        if (IsOneOf(3)) Backend.Faults.Add("*", Any(FaultEffect.Status, FaultEffect.Delay, FaultEffect.NoStatus), times: dice.Next(1, 4), value: 14);
+        if (IsOneOf(8)) ChangeTables();
+        if (IsOneOf(6)) StartAgain();
+        if (IsOneOf(8)) Die();
+        if (!Network.IsCutOff && IsOneOf(2)) Compare();
+        return IsOneOf(2) ? Rest(hours: dice.Next(1, 40)) : 0;
+    }
+
+    bool IsOneOf(int visits) => dice.Next(visits) == 0;
+
+    T Any<T>(params T[] things) => things[dice.Next(things.Length)];
+
+    string[] Some(params string[] answers) => [.. Enumerable.Range(0, 20).Select(_ => Any(answers))];
+
+    void Note(string entry) => diary.Add($"{DateTimeOffset.FromUnixTimeMilliseconds(Clock.UtcMilliseconds):MM-dd HH:mm:ss} {entry}");
+
+    void Compare()
+    {
+        GoHome();
+        Wait(() => !Manager.IsFakeSession);
+        AssertAgreement();
+        Assert.Equal(0, Manager.MismatchCount);
+        Note($"agreed: {Amount(eItem.GOLD)} gold, stage {Facade.stage}");
+    }
+
+    /// <summary>Frames go on until something holds. They are fast here, and the server may need some seconds: both clocks have to run out.</summary>
+    void Wait(Func<bool> condition, Action? meanwhile = null)
+    {
+        double end = Time.Real + LongestWait;
+        for (var patience = Stopwatch.StartNew(); !condition(); meanwhile?.Invoke())
+        {
+            if (Time.Real > end && patience.Elapsed > TimeSpan.FromSeconds(30)) Assert.Fail($"{string.Join(", ", PopupManager.Opened)} {Dump.Take().ToJsonString()}");
+            Frame();
+        }
+    }
+
+    /// <summary>An ended season owes nothing. Only the boxes of the jetpack wait until the player opens them.</summary>
+    void AssertSeasonsHavePaid()
+    {
+        Task.Run(Backend.StopAsync).GetAwaiter().GetResult(); // it shares its database with nobody
+        using var database = new SqliteConnection($"Data Source={ServerFolder}/server.db");
+        database.Open();
+        using var question = database.CreateCommand();
+        question.CommandText = "SELECT kind, season, points, claimed FROM season WHERE NOT settled";
+        using var seasons = question.ExecuteReader();
+        while (seasons.Read())
+        {
+            var (kind, season, points, claimed) = ((eGameEventType)seasons.GetInt32(0), seasons.GetInt32(1), seasons.GetInt32(2), seasons.GetString(3).Split(' '));
+            if (kind == eGameEventType.JETPACK || Seasons.Open(TestServer.Tables, kind, (uint)(Clock.UtcMilliseconds / 1000))?.Number == season) continue;
+            var free = Seasons.Ladders(TestServer.Tables, kind, season).FirstOrDefault() ?? [];
+            Assert.Empty(free.Where(row => row.RequiredPoint <= points).Select(row => row.Id).Except(claimed));
+        }
+    }
+
+    // ---- what happens to the game ----------------------------------------------------------------------------------------
+
+    void StartAgain()
+    {
+        Note("restart");
         UniversalSceneHandler.GoToPreSplash();
         Frame();
     }
 
     void Die()
     {
-        Write("killed");
+        Note("killed");
         bool isCutOff = Network.IsCutOff;
         Frames(dice.Next(60));
         Kill();
-        if (Chance(3)) Clock.Advance(dice.Next(30) * 3600);
         Network.IsCutOff = isCutOff;
-        Start();
+        Open();
+    }
+
+    int Rest(int hours)
+    {
+        Note($"rest for {hours} h");
+        Clock.Advance(hours * 3600);
+        Frame();
+        return hours;
     }
 
     /// <summary>Other prices and rewards from now on.</summary>
     void ChangeTables()
     {
-        Write("tables");
+        Note($"tables {++version}");
+        int more = dice.Next(1, 9);
         string tables = Regex.Replace(
-            TestServer.Design.Tables, "(\"(?:STAGE_CLEAR_GOLD_REWARD|LEVEL_FAIL_COST|SEASONPASS_CHEST_EXCHANGE)\"[^}]*?\"value\": ?)\\d+", found => $"{found.Groups[1].Value}{dice.Next(5, 90) * 10}");
-        tables = Regex.Replace(tables, "(\"ItemId\": ?100001, ?\"ItemCount\": ?)(\\d+)", found => $"{found.Groups[1].Value}{int.Parse(found.Groups[2].Value) + dice.Next(-5, 20)}");
+            TestServer.Design.Tables, """("(STAGE_CLEAR_GOLD_REWARD|LEVEL_FAIL_COST|SEASONPASS_CHEST_EXCHANGE)",\s*"value"|"ItemId":\s*100001,\s*"ItemCount"):\s*(\d+)""",
+            found => $"{found.Groups[1].Value}: {int.Parse(found.Groups[3].Value, CultureInfo.InvariantCulture) + more}");
         Assert.NotEqual(TestServer.Design.Tables, tables);
-        Backend.Switches.Serve(design = design with { Version = design.Version + 1, Tables = tables });
+        Backend.Switches.Serve(TestServer.Design with { Version = version, Tables = tables });
     }
+
+    // ---- what the player does --------------------------------------------------------------------------------------------
 
     void LookAround(int taps)
     {
@@ -171,7 +235,7 @@ public sealed class MonthTests : PlayerTest, IDisposable
             var chosen = buttons[dice.Next(buttons.Length)].Object;
             var middle = ((UIRect)chosen.Transform).WorldCentre;
             if (!Line(Pointer.HitAt(new(middle.X, middle.Y))).Contains(chosen)) continue;
-            Write($"tap {string.Join('/', Line(chosen).Select(part => part.Name).Reverse().TakeLast(4))}");
+            Note($"tap {string.Join('/', Line(chosen).Take(3).Reverse().Select(part => part.Name))}");
             Press(new(middle.X, middle.Y));
         }
     }
@@ -189,27 +253,26 @@ public sealed class MonthTests : PlayerTest, IDisposable
     void PlayLevel(bool wins)
     {
         int stage = Facade.stage;
-        Write($"level {stage} {wins}");
-        double tired = Time.Real + LongestWayHome / 2;
+        Note($"level {stage}, {(wins ? "to be won" : "to be lost")}");
+        double tired = Time.Real + LongestWait / 2;
         Go(() => Facade.stage != stage || Time.Real > tired || (!wins && IsPlaying), [.. home, .. intoTheLevel]);
         if (!wins && IsPlaying) InGameManager.Inst.Context.DecreaseLimitTime(1000);
-        Write($"level {stage} over");
         GoHome();
     }
 
     /// <summary>Plays what is being played, takes the ways given, and else presses "back".</summary>
-    void Go(Func<bool> arrived, string[] ways)
+    void Go(Func<bool> arrived, string[] ways) => Wait(arrived, () =>
     {
-        for (double end = Time.Real + LongestWayHome; !arrived();)
-        {
-            Assert.True(Time.Real < end, $"{string.Join(", ", PopupManager.Opened)} {Dump.Take().ToJsonString()}");
-            Frames(25);
-            if (IsPlaying && CarefulPlayer.Choose(InGameManager.Inst.Context) is { } toy) Press(StageDump.SpotOn(toy, Env.Current!.MainCamera).Pixel);
-            else if (ways.Select(Targets.Find).FirstOrDefault(way => way is { IsReachable: true }) is { } way) Press(way.Pixel);
-            else if (!PopupManager.Opened.Any() && Targets.Find("Lobby_Tab_Home") is { IsReachable: true } tab) Press(tab.Pixel);
-            else Keys.Press(KeyCode.Back);
-        }
-    }
+        Frames(25);
+        if (IsPlaying && Choose(InGameManager.Inst.Context) is { } toy) Press(StageDump.SpotOn(toy, Env.Current!.MainCamera).Pixel);
+        else if (ways.Select(Targets.Find).FirstOrDefault(way => way is { IsReachable: true }) is { } way) Press(way.Pixel);
+        else if (!PopupManager.Opened.Any() && Targets.Find("Lobby_Tab_Home") is { IsReachable: true } tab) Press(tab.Pixel);
+        else Keys.Press(KeyCode.Back);
+    });
+
+    static SelectableProp? Choose(InGameContext stage) =>
+        stage.AllSpecialProps!.OfType<InGameChallengeProp>().FirstOrDefault(ticket => ticket.IsTouchable && StageDump.SpotOn(ticket, Env.Current!.MainCamera).IsReachable)
+        ?? (SelectableProp?)CarefulPlayer.Choose(stage);
 
     static void Press(Vector2 pixel)
     {

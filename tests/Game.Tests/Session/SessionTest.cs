@@ -34,6 +34,9 @@ public abstract class SessionTest : EngineTest, IDisposable
 
     private protected GameServer Backend => server.Server;
 
+    /// <summary>Where the server keeps its database.</summary>
+    protected string ServerFolder => server.Settings.DataFolder;
+
     protected static GrpcManager Manager => GrpcManager.Instance;
 
     public void Dispose()
@@ -93,7 +96,8 @@ public abstract class SessionTest : EngineTest, IDisposable
     /// <summary>Both sides own the same, texts included, and never saw anything differently.</summary>
     protected void AssertAgreement()
     {
-        Settle();
+        // A new hour or day is noticed within a second, and may save what nobody has touched since yesterday.
+        for (int quiet = 0; quiet < 70; quiet = Manager.PendingCount == 0 ? quiet + 1 : 0) Frame();
         var seen = State();
         Run(Manager.PlayerInventoryListAllAsync(true));
         Assert.Equal(State(), seen);
