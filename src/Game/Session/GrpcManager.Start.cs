@@ -80,7 +80,7 @@ public sealed partial class GrpcManager
     async Task<bool> CheckSpecData(uint version)
     {
         var own = SpecDataResourceLoader.GetSpecGameVersion(SpecEnvironment.Prod, SpecEnvironmentUtil.AutoPlatform);
-        var isLoaded = own <= version && SpecDataManager.Inst.Load(await Spec.GetSpecDataAsync(SpecType.Game, version));
+        var isLoaded = own <= version && await Spec.GetSpecDataAsync(SpecType.Game, version) is { Length: > 0 } tables && SpecDataManager.Inst.Load(tables);
         if (!isLoaded)
         {
             // The server reckons with the version that it is told, so an older one is as right as the newest.

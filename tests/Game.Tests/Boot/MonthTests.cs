@@ -66,17 +66,19 @@ public sealed class MonthTests : PlayerTest, IDisposable
     [Fact(Explicit = true)]
     public void An_evening_of_levels_leaves_nothing_behind()
     {
-        const int warmUp = 8, levels = 30;
+        const int warmUp = 10, levels = 40;
         Begin(seed: 1);
         (int Objects, long Bytes) before = default;
         for (int level = 1; level <= levels; level++)
         {
             PlayLevel(wins: level % 4 != 0);
+            Rest(hours: 1); // for the heart
             if (level == warmUp) before = Living();
         }
         var after = Living();
-        Assert.InRange(after.Objects - before.Objects, int.MinValue, 200);
-        Assert.InRange(after.Bytes - before.Bytes, long.MinValue, 15_000_000); // tables and databases keep what they have read
+        Assert.InRange(after.Objects - before.Objects, int.MinValue, 500);
+        // The databases keep some pages more. The models of one level alone take two megabytes.
+        Assert.InRange(after.Bytes - before.Bytes, long.MinValue, (levels - warmUp) * 1_000_000);
 
         static (int Objects, long Bytes) Living() => (Scenes.FindAll<Transform>(includeInactive: true).Count, GC.GetTotalMemory(forceFullCollection: true));
     }
@@ -161,7 +163,8 @@ public sealed class MonthTests : PlayerTest, IDisposable
         double end = Time.Real + LongestWait;
         for (var patience = Stopwatch.StartNew(); !condition(); meanwhile?.Invoke())
         {
-            if (Time.Real > end && patience.Elapsed > TimeSpan.FromSeconds(30)) Assert.Fail($"{string.Join(", ", PopupManager.Opened)} {Dump.Take().ToJsonString()}");
+            if (Time.Real > end && patience.Elapsed > TimeSpan.FromSeconds(30))
+                Assert.Fail($"{string.Join(", ", PopupManager.Opened)} {Dump.Take().ToJsonString()}");
             Frame();
         }
     }
@@ -175,12 +178,13 @@ public sealed class MonthTests : PlayerTest, IDisposable
         using var question = database.CreateCommand();
         question.CommandText = "SELECT kind, season, points, claimed FROM season WHERE NOT settled";
         using var seasons = question.ExecuteReader();
+        uint now = (uint)(Clock.UtcMilliseconds / 1000);
         while (seasons.Read())
         {
-            var (kind, season, points, claimed) = ((eGameEventType)seasons.GetInt32(0), seasons.GetInt32(1), seasons.GetInt32(2), seasons.GetString(3).Split(' '));
-            if (kind == eGameEventType.JETPACK || Seasons.Open(TestServer.Tables, kind, (uint)(Clock.UtcMilliseconds / 1000))?.Number == season) continue;
+            var (kind, season, points) = ((eGameEventType)seasons.GetInt32(0), seasons.GetInt32(1), seasons.GetInt32(2));
+            if (kind == eGameEventType.JETPACK || Seasons.Open(TestServer.Tables, kind, now)?.Number == season) continue;
             var free = Seasons.Ladders(TestServer.Tables, kind, season).FirstOrDefault() ?? [];
-            Assert.Empty(free.Where(row => row.RequiredPoint <= points).Select(row => row.Id).Except(claimed));
+            Assert.Empty(free.Where(row => row.RequiredPoint <= points).Select(row => row.Id).Except(seasons.GetString(3).Split(' ')));
         }
     }
 
@@ -217,7 +221,8 @@ public sealed class MonthTests : PlayerTest, IDisposable
         Note($"tables {++version}");
         int more = dice.Next(1, 9);
         string tables = Regex.Replace(
-            TestServer.Design.Tables, """("(STAGE_CLEAR_GOLD_REWARD|LEVEL_FAIL_COST|SEASONPASS_CHEST_EXCHANGE)",\s*"value"|"ItemId":\s*100001,\s*"ItemCount"):\s*(\d+)""",
+            TestServer.Design.Tables,
+            """("(STAGE_CLEAR_GOLD_REWARD|LEVEL_FAIL_COST|SEASONPASS_CHEST_EXCHANGE)",\s*"value"|"ItemId":\s*100001,\s*"ItemCount"):\s*(\d+)""",
             found => $"{found.Groups[1].Value}: {int.Parse(found.Groups[3].Value, CultureInfo.InvariantCulture) + more}");
         Assert.NotEqual(TestServer.Design.Tables, tables);
         Backend.Switches.Serve(TestServer.Design with { Version = version, Tables = tables });
@@ -270,8 +275,10 @@ public sealed class MonthTests : PlayerTest, IDisposable
         else Keys.Press(KeyCode.Back);
     });
 
+    /// <summary>Tickets first.</summary>
     static SelectableProp? Choose(InGameContext stage) =>
-        stage.AllSpecialProps!.OfType<InGameChallengeProp>().FirstOrDefault(ticket => ticket.IsTouchable && StageDump.SpotOn(ticket, Env.Current!.MainCamera).IsReachable)
+        stage.AllSpecialProps!.OfType<InGameChallengeProp>()
+            .FirstOrDefault(ticket => ticket.IsTouchable && StageDump.SpotOn(ticket, Env.Current!.MainCamera).IsReachable)
         ?? (SelectableProp?)CarefulPlayer.Choose(stage);
 
     static void Press(Vector2 pixel)

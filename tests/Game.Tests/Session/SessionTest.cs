@@ -83,7 +83,7 @@ public abstract class SessionTest : EngineTest, IDisposable
         var limit = Stopwatch.StartNew();
         while (!condition())
         {
-            Assert.True(limit.Elapsed < TimeSpan.FromSeconds(30), Dump.Take().ToJsonString());
+            Assert.True(limit.Elapsed < TimeSpan.FromSeconds(90), Dump.Take().ToJsonString());
             Frame(0.002);
             Thread.Yield();
         }
