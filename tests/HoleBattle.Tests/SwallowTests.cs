@@ -144,4 +144,25 @@ public sealed class SwallowTests : BattleTest
         Assert.True(animal.IsEaten);
         Assert.Equal(1, Battle.AnimalEatenCount);
     }
+
+    /// <summary>Whatever a toy left behind at each of its looks would show in every frame.</summary>
+    [Fact]
+    public void Two_hundred_moving_toys_make_no_garbage()
+    {
+        Play(1);
+        Place("Orange", new(6, 0, 6)).Object.Active = false;
+        PropBehaviour[] toys = [.. Enumerable.Range(0, 200).Select(i =>
+            Battle.Map.SpawnProp("Orange", 0, new(-7 + i % 10 * 1.5f, i / 50 * 1.5f, 2 + i / 10 % 5 * 1.5f), default)!)];
+        foreach (var toy in toys) toy.Activate(isCheckState: false);
+        int wasteful = 0;
+        for (int i = 0; i < 720; i++)
+        {
+            foreach (var toy in toys.Where((_, number) => (number + i) % 40 == 0)) toy.Rigidbody.Velocity = new(0, 4, 0);
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Frame();
+            if (i >= 600 && GC.GetAllocatedBytesForCurrentThread() > before) wasteful++;
+        }
+        Assert.InRange(toys.Count(toy => !toy.Rigidbody.IsAsleep), 190, 200);
+        Assert.InRange(wasteful, 0, 60); // the lists of contacts still grow now and then
+    }
 }

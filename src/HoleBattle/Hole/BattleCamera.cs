@@ -50,6 +50,8 @@ sealed class BattleCamera : Component
         Transform.Position = at + followOffset;
         var camera = Object.Get<Camera>()!;
         float far = followOffset.Length() / (Place.Length() * (float)SpecCall.Option(eOption.CAMERA_DEPTH));
-        camera.Lighting = camera.Lighting with { ShadowReach = Shadows * far, ShadowCentre = new(at.X, 0, at.Z + Ahead * far) };
+        Vector3 middle = new(at.X, 0, at.Z + Ahead * far);
+        if (camera.Lighting.ShadowCentre != middle || camera.Lighting.ShadowReach != Shadows * far)
+            camera.Lighting = camera.Lighting with { ShadowReach = Shadows * far, ShadowCentre = middle };
     }
 }

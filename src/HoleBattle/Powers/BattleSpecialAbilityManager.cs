@@ -33,7 +33,7 @@ sealed partial class BattleSpecialAbilityManager : SingletonBehaviour<BattleSpec
 
     static float Option(eOption option) => (float)SpecCall.Option(option);
 
-    Ability[] All => [sizeUp, magnet, navigation, stopWatch, speedUp, smallize, fever];
+    Ability[] All => field ??= [sizeUp, magnet, navigation, stopWatch, speedUp, smallize, fever];
 
     public void Init(Hole hole)
     {
