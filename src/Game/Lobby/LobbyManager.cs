@@ -62,7 +62,7 @@ public sealed class LobbyManager : SingletonBehaviour<LobbyManager>, IStageHost
         if (UniversalSceneHandler.IsPastLobby && await GoOn()) return;
         Life.ThrowIfCancellationRequested();
 
-        if (Facade.LobbyInitStageClearGold > 0) UICurrencyView.Lock(); // until the coins have flown
+        if (Facade.LobbyInitStageClearGold is > 0 and var gold) UICurrencyView.Lock(gold); // until the coins have flown
         env.Activate();
         screen ??= BuildScreen();
         screen.Object.Active = true;

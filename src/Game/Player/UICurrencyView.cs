@@ -12,6 +12,7 @@ public sealed class UICurrencyView(Label textCurrency, eItem type) : Component
     const float CountSeconds = .5f;
 
     static readonly Relay unlocked = new();
+    static long goldOnTheWay;
 
     Func<string>? _suffixFunc;
     Tween? counting;
@@ -19,7 +20,7 @@ public sealed class UICurrencyView(Label textCurrency, eItem type) : Component
     long _lastValue;
     long goal;
 
-    static UICurrencyView() => StaticState.OnReset(() => IsLock = false);
+    static UICurrencyView() => StaticState.OnReset(() => (IsLock, goldOnTheWay) = (false, 0));
 
     /// <summary>Scripts see the numbers as the player does.</summary>
     [StartHook(StartMoment.BeforeFirstScene)]
@@ -34,12 +35,13 @@ public sealed class UICurrencyView(Label textCurrency, eItem type) : Component
 
     public eItem Type { get; private set; } = type;
 
-    public static void Lock() => IsLock = true;
+    /// <param name="goldOnTheWay">The player owns it already, but counters that appear now don't show it yet.</param>
+    public static void Lock(long goldOnTheWay = 0) => (IsLock, UICurrencyView.goldOnTheWay) = (true, goldOnTheWay);
 
     public static void Unlock()
     {
         if (!IsLock) return;
-        IsLock = false;
+        (IsLock, goldOnTheWay) = (false, 0);
         unlocked.Dispatch();
     }
 
@@ -54,6 +56,7 @@ public sealed class UICurrencyView(Label textCurrency, eItem type) : Component
     public void UpdateText()
     {
         long amount = ItemSystem.GetAmount(Type);
+        if (!_isInitialized && Type == eItem.GOLD) amount -= goldOnTheWay;
         if (_isInitialized && (IsLock || amount == goal)) return;
         counting?.Stop();
         goal = amount;
@@ -70,7 +73,7 @@ public sealed class UICurrencyView(Label textCurrency, eItem type) : Component
 
     protected override void OnEnable()
     {
-        if (!IsLock) _isInitialized = false;
+        if (!IsLock || goldOnTheWay > 0) _isInitialized = false;
         InventoryInMemory.Instance.Changed.Add(UpdateText, Life);
         unlocked.Add(UpdateText, Life);
         UpdateText();

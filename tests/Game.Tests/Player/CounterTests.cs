@@ -35,6 +35,15 @@ public sealed class CounterTests : EngineTest
         Frames(40);
         Assert.Equal("900", number.Text);
 
+        counter.Active = false;
+        UICurrencyView.Lock(goldOnTheWay: 50);
+        counter.Active = true;
+        Frames(40);
+        Assert.Equal("850", number.Text);
+        UICurrencyView.Unlock();
+        Frames(40);
+        Assert.Equal("900", number.Text);
+
         static void Own(uint gold) => InventoryInMemory.Instance.InsertOrReplace(new DBInventory { InventoryId = "gold", ItemId = (uint)eItem.GOLD, Count = gold });
     }
 }
