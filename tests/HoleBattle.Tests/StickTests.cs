@@ -57,4 +57,17 @@ public sealed class StickTests : BattleTest
         Do(Touches.Move, 1, home + new Vector2(0, 60));
         Assert.Equal(Vector2.UnitY, Joystick.Input);
     }
+
+    [Fact]
+    public void It_appears_under_a_finger_that_could_not_wait()
+    {
+        Begin();
+        Joystick.Hide();
+        Do(Touches.Press, 0, Stand);
+        Do(Touches.Move, 0, Stand + new Vector2(60, 0));
+        Assert.False(Joystick.InputEnable);
+        Joystick.Show();
+        Frames(2);
+        Assert.Equal(Vector2.UnitX, Joystick.Input);
+    }
 }
