@@ -48,6 +48,16 @@ public sealed class ResultTests : SessionTest
         Battle.ChangeLeftTime(.01f);
     }
 
+    static bool IsCovered => Facade.ScreenFadeInOutFront!.IsCovering || Facade.ScreenFadeInOutLoading!.IsCovering;
+
+    /// <summary>What comes next is in sight, and has saved what it had to.</summary>
+    void AssertAgreementAfterwards()
+    {
+        Until(() => !IsCovered);
+        Frames(60);
+        AssertAgreement();
+    }
+
     [Fact]
     public void A_win_is_paid_once_and_leads_to_the_lobby()
     {
@@ -59,7 +69,7 @@ public sealed class ResultTests : SessionTest
         Until(() => InGameManager.Battle == null);
         Assert.Equal((1, 1, false), (PDManager.Data.Stage.ClearedStage, PDManager.Data.Info.LevelBoxCount, PDManager.Data.Stage.IsInPlaying));
         Assert.Equal(Facade.LobbyInitStageClearGold, (int)(Amount(eItem.GOLD) - gold));
-        AssertAgreement();
+        AssertAgreementAfterwards();
         Assert.Empty(Errors);
     }
 
@@ -121,7 +131,17 @@ public sealed class ResultTests : SessionTest
         Until(() => InGameManager.Battle == null);
         Assert.Equal((hearts - 1, 1), (Amount(eItem.HEART), PDManager.Data.Stage.FailStackCount));
         Assert.Equal((1, false), (Facade.stage, Facade.IsAdBoost)); // the next stage knows nothing of this one
-        AssertAgreement();
+        AssertAgreementAfterwards();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_lobby_is_in_sight_again_for_who_has_come_far()
+    {
+        Start(4);
+        PDManager.Data.Stage.TrySetClearedStage(3);
+        InGameManager.Inst.Leave();
+        Until(() => Scenes.Active.Name == "Lobby" && !IsCovered);
         Assert.Empty(Errors);
     }
 
@@ -138,7 +158,7 @@ public sealed class ResultTests : SessionTest
         TapWhenThere("PopupBattleClear_Dunnick.OnClickContinue");
         Until(() => InGameManager.Battle == null);
         Assert.Equal((0, 1, gold, hearts), (PDManager.Data.Stage.ClearedStage, Facade.stage, Amount(eItem.GOLD), Amount(eItem.HEART)));
-        AssertAgreement();
+        AssertAgreementAfterwards();
         Assert.Empty(Errors);
     }
 

@@ -22,9 +22,16 @@ public static class UniversalSceneHandler
         Cover((IsPastLobby ? Facade.ScreenFadeInOutLoading : Facade.ScreenFadeInOutFront)!, () => Scenes.Load("DN_Scenes/Lobby" + SceneTemplateAttribute.Suffix));
     }
 
-    /// <summary>Leaves a scene: closes the cover, and behind it all popups. The next scene opens it again.</summary>
+    /// <summary>Leaves a scene: closes the cover, and behind it all popups. The next scene opens it again. Who comes from behind a
+    /// closed cover stays behind that one: only one of them is ever opened.</summary>
     public static void Cover(ScreenFadeInOut cover, Action next)
     {
+        if (Facade.CurrentScreenFadeInOut is { IsShown: true, IsClosed: true })
+        {
+            PopupManager.DestroyAll();
+            next();
+            return;
+        }
         Facade.CurrentScreenFadeInOut = cover;
         cover.FadeOut(Colour.Black, () =>
         {

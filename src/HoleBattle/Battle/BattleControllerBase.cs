@@ -72,7 +72,18 @@ abstract partial class BattleControllerBase : Component
         await SceneryMesh.WaitForAll();
         if (!await StartToServer()) throw new InvalidOperationException($"The server does not let the player into stage {Facade.stage}.");
         IsInitialized = true;
-        Play().RunAlone();
+        Begin().RunAlone();
+    }
+
+    /// <summary>Who could never steer must not be kept here.</summary>
+    async Task Begin()
+    {
+        try { await Play(); }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Exception(error, "The battle can't go on");
+            InGameManager.Inst.Leave();
+        }
     }
 
     /// <summary>From the first look at the town until the player steers.</summary>
