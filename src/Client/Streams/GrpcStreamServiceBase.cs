@@ -116,7 +116,11 @@ public abstract class GrpcStreamServiceBase<TPing, TResponse>(GrpcManagerBase? g
 
     async Task ReceiveAsync(AsyncDuplexStreamingCall<TPing, TResponse> call, CancellationToken token)
     {
-        while (await call.ResponseStream.MoveNext(token)) await ProcessReceivedMessageAsync(call.ResponseStream.Current, token);
+        while (await call.ResponseStream.MoveNext(token))
+        {
+            token.ThrowIfCancellationRequested(); // what was read on the way out concerns nobody any more
+            await ProcessReceivedMessageAsync(call.ResponseStream.Current, token);
+        }
     }
 
     static async Task PingAsync(AsyncDuplexStreamingCall<TPing, TResponse> call, CancellationToken token)

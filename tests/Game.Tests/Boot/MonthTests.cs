@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
-using Design.Rules;
 using Dunnick.Common;
 using Dunnick.InGame;
 using Dunnick.InGame.Prop;
