@@ -67,9 +67,14 @@ public static class GameStart
     }
 
     /// <summary>The tables and texts that the program was shipped with.</summary>
-    internal static bool LoadOwnData()
+    internal static bool LoadOwnData() => Use(SpecDataManager.Inst.LoadFromResource());
+
+    /// <summary>The same while a picture moves: reading the tables takes longer than a frame.</summary>
+    internal static async Task LoadOwnDataAside() => Use(await Background.Make(SpecDataManager.Inst.LoadFromResource));
+
+    static bool Use(bool isLoaded)
     {
-        if (!SpecDataManager.Inst.LoadFromResource()) return false;
+        if (!isLoaded) return false;
         SpecDataManager.Inst.InitSpecData();
         SpecDataManager.Inst.InitLocalizeData(SpecDataResourceLoader.GetSpecLanguage() ?? "");
         return SpecDataManager.Inst.Initialize();

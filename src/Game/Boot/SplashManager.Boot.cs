@@ -56,7 +56,7 @@ public sealed partial class SplashManager
         LanguageManager.Inst.OnLanguageChanged.Add(Typefaces.Choose);
         PopupManager.Inst.Initialize();
         // After a restart there are no texts yet, and the first thing to say may be that no server answers.
-        if (!SpecDataManager.Inst.IsInitialized) GameStart.LoadOwnData();
+        if (!SpecDataManager.Inst.IsInitialized) await GameStart.LoadOwnDataAside();
         Advance(.15f, until: .7f);
 
         if (await GrpcInitialize() == StepState.Stop) return StepState.Stop;
