@@ -16,7 +16,7 @@ public static class Background
     {
         var making = Task.Run(make);
         if (Host.HasWindow) return making;
-        if (!MainThread.IsCurrent)
+        if (SynchronizationContext.Current is not MainThread) // nobody here waits for frames
         {
             lock (unfinished) unfinished.Add((making, static () => { }));
             return making;
