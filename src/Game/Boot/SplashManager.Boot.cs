@@ -92,6 +92,7 @@ public sealed partial class SplashManager
     /// <summary>Signs the player in; design tables, texts and the inventory come with that.</summary>
     async Task<StepState> GrpcInitialize()
     {
+        await Wait.Until(() => GrpcManager.Address.IsCompleted, Life); // of several starts in a row only the last takes the session
         Session.Shutdown(GrpcShutdown.Normal);
         if (!await Session.InitializeAsync()) return StepState.Stop;
         BwzAuth.SetUID(GrpcManager.Uid);
