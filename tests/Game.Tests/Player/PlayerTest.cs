@@ -55,14 +55,14 @@ public abstract class PlayerTest() : SessionTest(developerCalls: false)
         (AppPaths.Data, GrpcManager.Address) = (copy, address);
     }
 
-    /// <summary>All files of one moment. The databases write on a thread of their own, so a copy during which one has changed is none.</summary>
+    /// <summary>All files of one moment. The databases write on a thread of their own, which a busy machine keeps waiting: a copy around which one has changed is none.</summary>
     static void CopyDisk(string to)
     {
         string before;
         do
         {
             before = Stamps();
-            Thread.Sleep(20);
+            Thread.Sleep(100);
             if (Directory.Exists(to)) Directory.Delete(to, recursive: true);
             Directory.CreateDirectory(to);
             foreach (var file in Directory.GetFiles(AppPaths.Data)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
