@@ -126,16 +126,18 @@ sealed class Thinner
     [MethodImpl(Speed.Hot)]
     float Cost(int from, int to, float limit)
     {
-        if (!IsFree(to)) return Never;
-        float worst = BorderShift(from, to);
-        int last = -1;
+        float worst = 0;
+        int first = -1, last = -1;
         foreach (int triangle in around[from])
         {
-            if (worst >= limit) return Never;
             int corner = corners[Find(triangle, from)];
-            if (corner != last) worst = MathF.Max(worst, Cost(last = corner, from, to));
+            if (corner == last) continue;
+            worst = MathF.Max(worst, Cost(last = corner, from, to));
+            if (worst >= limit) return Never;
+            if (first < 0) first = corner;
+            else if (corner != first) worst = MathF.Max(worst, BorderShift(from, to));
         }
-        return worst;
+        return worst < limit && IsFree(to) ? worst : Never;
     }
 
     /// <summary>The same for the one patch of colour that a corner belongs to.</summary>
