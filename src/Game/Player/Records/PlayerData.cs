@@ -5,39 +5,25 @@ namespace Vov;
 /// <summary>All records of the player. The server keeps each as the text of an inventory row of its own.</summary>
 public sealed class PlayerData
 {
-    static readonly Dictionary<eUserData, eItem> rows = new()
+    /// <summary>The inventory row of each record, and how a fresh one is made.</summary>
+    static readonly Dictionary<eUserData, (eItem Row, Func<IPlayerDataBase> Make)> kinds = new()
     {
-        [eUserData.Info] = eItem.USER_DATA_INFO,
-        [eUserData.Stage] = eItem.USER_DATA_STAGE,
-        [eUserData.Periodic] = eItem.USER_DATA_PERIODIC,
-        [eUserData.Shop] = eItem.USER_DATA_SHOP,
-        [eUserData.EventSchedule] = eItem.USER_DATA_EVENT_SCHEDULE,
-        [eUserData.SeasonPass] = eItem.USER_DATA_SEASON_PASS,
-        [eUserData.MileStone] = eItem.USER_DATA_MILESTONE,
-        [eUserData.Competition] = eItem.USER_DATA_COMPETITION,
-        [eUserData.Attendance] = eItem.USER_DATA_ATTENDANCE,
-        [eUserData.Tutorial] = eItem.USER_DATA_TUTORIAL,
-        [eUserData.Jetpack] = eItem.USER_DATA_JETPACK,
-        [eUserData.Race] = eItem.USER_DATA_RACE,
-        [eUserData.VideoBonus] = eItem.USER_DATA_VIDEOBONUSE,
+        [eUserData.Info] = (eItem.USER_DATA_INFO, () => new PlayerInfo()),
+        [eUserData.Stage] = (eItem.USER_DATA_STAGE, () => new PlayerStage()),
+        [eUserData.Periodic] = (eItem.USER_DATA_PERIODIC, () => new PlayerPeriodic()),
+        [eUserData.Shop] = (eItem.USER_DATA_SHOP, () => new PlayerShop()),
+        [eUserData.EventSchedule] = (eItem.USER_DATA_EVENT_SCHEDULE, () => new PlayerEventSchedule()),
+        [eUserData.SeasonPass] = (eItem.USER_DATA_SEASON_PASS, () => new PlayerSeasonPass()),
+        [eUserData.MileStone] = (eItem.USER_DATA_MILESTONE, () => new PlayerMileStone()),
+        [eUserData.Competition] = (eItem.USER_DATA_COMPETITION, () => new PlayerCompetition()),
+        [eUserData.Attendance] = (eItem.USER_DATA_ATTENDANCE, () => new PlayerAttendance()),
+        [eUserData.Tutorial] = (eItem.USER_DATA_TUTORIAL, () => new PlayerTutorial()),
+        [eUserData.Jetpack] = (eItem.USER_DATA_JETPACK, () => new PlayerJetpack()),
+        [eUserData.Race] = (eItem.USER_DATA_RACE, () => new PlayerRace()),
+        [eUserData.VideoBonus] = (eItem.USER_DATA_VIDEOBONUSE, () => new PlayerVideoBonus()),
     };
 
-    readonly SortedDictionary<eUserData, IPlayerDataBase> _dic = new()
-    {
-        [eUserData.Info] = new PlayerInfo(),
-        [eUserData.Stage] = new PlayerStage(),
-        [eUserData.Periodic] = new PlayerPeriodic(),
-        [eUserData.Shop] = new PlayerShop(),
-        [eUserData.EventSchedule] = new PlayerEventSchedule(),
-        [eUserData.SeasonPass] = new PlayerSeasonPass(),
-        [eUserData.MileStone] = new PlayerMileStone(),
-        [eUserData.Competition] = new PlayerCompetition(),
-        [eUserData.Attendance] = new PlayerAttendance(),
-        [eUserData.Tutorial] = new PlayerTutorial(),
-        [eUserData.Jetpack] = new PlayerJetpack(),
-        [eUserData.Race] = new PlayerRace(),
-        [eUserData.VideoBonus] = new PlayerVideoBonus(),
-    };
+    readonly SortedDictionary<eUserData, IPlayerDataBase> _dic = new(kinds.ToDictionary(kind => kind.Key, kind => kind.Value.Make()));
 
     public PlayerInfo Info => (PlayerInfo)_dic[eUserData.Info];
     public PlayerStage Stage => (PlayerStage)_dic[eUserData.Stage];
@@ -73,7 +59,7 @@ public sealed class PlayerData
 
     /// <summary>The row that keeps a record.</summary>
     public static InventoryData? GetInventoryData(eUserData type) =>
-        InventoryInMemory.Instance.TryGetInventoryData((uint)rows[type], out var row) ? row : null;
+        InventoryInMemory.Instance.TryGetInventoryData((uint)kinds[type].Row, out var row) ? row : null;
 
     public string GetSerializedData(eUserData type) => StoredText.Write(_dic[type]);
 
