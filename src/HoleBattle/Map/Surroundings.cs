@@ -1,4 +1,3 @@
-using System.Numerics;
 using Content.Modelling;
 using Content.Scenery;
 using Dunnick.InGame;
