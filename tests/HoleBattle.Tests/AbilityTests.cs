@@ -17,6 +17,8 @@ public sealed class AbilityTests : BattleTest
         foreach (string id in loops) Audio.Add(new(id, "SFX", 1, 0, 4, [new(id, new short[44100], 1, 44100, Loop: true)]));
     }
 
+    static int TextOrder => DamageTextManager.Inst.canvas.Get<Canvas>()!.Order;
+
     static void UseEverything()
     {
         foreach (var boost in all) Powers.ApplySpeicialBoost(boost);
@@ -27,7 +29,7 @@ public sealed class AbilityTests : BattleTest
     public void Leaving_in_the_middle_of_everything_leaves_nothing_behind()
     {
         Play(1);
-        int objects = Scenes.Persistent.Roots.Count;
+        int objects = Scenes.Persistent.Roots.Count, low = TextOrder;
         UseEverything();
         Frames(90);
         Assert.Equal(loops.Order(), Audio.Playing.Order());
@@ -38,6 +40,7 @@ public sealed class AbilityTests : BattleTest
         Assert.Equal((Gravity, 1), (Physics.Gravity.Y, Time.Scale));
         Assert.Empty(Audio.Playing);
         Assert.Null(IBattle.Running);
+        Assert.True(TextOrder > low); // windows hid the battle's texts, but not those of the lobby
         Assert.Equal(objects, Scenes.Persistent.Roots.Count);
         Assert.Empty(Errors);
     }

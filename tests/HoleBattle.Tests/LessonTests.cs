@@ -172,4 +172,15 @@ public sealed class LessonTests : BattleTest
         Assert.Empty(PopupManager.Opened);
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void The_back_key_pauses_under_a_lesson_too()
+    {
+        Enter(Stage(eOption.TUTORIAL_GOLD_CARD));
+        Assert.True(Manager.IsPlaying);
+        Frames(60);
+        Keys.PressBack();
+        Frames(60);
+        Assert.True(PopupManager.IsOpened(ePopupType.PAUSE));
+    }
 }

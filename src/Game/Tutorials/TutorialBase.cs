@@ -20,6 +20,9 @@ public abstract class TutorialBase : Component
     /// <summary>Asked all the while: when it has become pointless, the lesson ends.</summary>
     public virtual bool IsPossible => IsDue;
 
+    /// <summary>Nothing may be closed while it plays.</summary>
+    public virtual bool HoldsBackKey => true;
+
     public bool IsPlaying { get; private set; }
 
     /// <summary>The last one is <see cref="FlowEnd"/>.</summary>

@@ -24,7 +24,7 @@ public sealed partial class TutorialManager : SingletonBehaviour<TutorialManager
     public bool Initialize()
     {
         ManagerController.Inst.Add(this);
-        InputManager.IsTutorialPlaying = () => IsPlaying;
+        InputManager.IsTutorialPlaying = () => _curPlayingTutorial is { IsPlaying: true, HoldsBackKey: true };
         return IsInitialized = true;
     }
 

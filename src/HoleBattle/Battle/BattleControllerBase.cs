@@ -58,6 +58,7 @@ abstract partial class BattleControllerBase : Component
         RewindTimer();
         Timer.OnDone.Add(TimeOut);
         Timer.OnTick.Add(CheckTimeAlert);
+        DamageTextManager.PutBelowWindows(true);
         BattleCamera.InitCamera();
         BattleCamera.AddTarget(Hole.Transform);
         BattleCamera.ApplyOffsetMultiplier(CloseUp, 0);
@@ -106,6 +107,7 @@ abstract partial class BattleControllerBase : Component
         Hole.Clear();
         Map.Clear();
         BattleSpecialAbilityManager.Inst.Clear();
+        DamageTextManager.PutBelowWindows(false);
         DroppedItemManager.ClearDroppedItem();
         FxManager.Flush(FxManager.eFXLayerLevel.DEEP);
         UIFxManager.Flush(UIFxManager.eFXLayerLevel.DEEP);

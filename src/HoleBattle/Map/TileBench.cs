@@ -73,7 +73,7 @@ static class TileBench
     static SceneObject Eye(Ground ground)
     {
         var (low, high) = (new Vector3(ground.Low.X, 0, ground.Low.Y), new Vector3(ground.High.X, 0, ground.High.Y));
-        float far = (high - low).Length() * 2;
+        float far = (high - low).Length() * 2.5f;
         var eye = new SceneObject("Camera")
         {
             new Camera

@@ -14,6 +14,7 @@ abstract class HoleLesson(eTutorialType type, int stage) : TutorialBase
     protected HoleLesson(eTutorialType type, eOption stage) : this(type, (int)SpecCall.Option(stage)) { }
 
     public sealed override eTutorialType tutorialType => type;
+    public sealed override bool HoldsBackKey => false;
     public override bool IsDue => Facade.IsGameStart && Facade.stage == stage && InGameManager.Battle is { Flow: eBattleFlow.BATTLE };
 
     /// <summary>Who goes on after a loss also goes on learning.</summary>

@@ -8,7 +8,7 @@ using Zanth.Utils;
 [SingletonPrefab(nameof(DamageTextManager))]
 public sealed class DamageTextManager : Zanth.Pattern.SingletonBehaviour<DamageTextManager>
 {
-    const int Order = 15_002;
+    const int Order = 15_002, LowOrder = 4;
     const float Step = 80, StackSeconds = 1;
 
     readonly record struct DamageTextRequest(
@@ -22,6 +22,12 @@ public sealed class DamageTextManager : Zanth.Pattern.SingletonBehaviour<DamageT
 
     public override bool IsDontDestroy => false;
     public bool IsInitialized { get; private set; }
+
+    /// <summary>Usually they tell what a window gives. What they tell of a battle, its windows hide.</summary>
+    public static void PutBelowWindows(bool isBelow)
+    {
+        if (IsInstantiated) Inst.canvas.Get<Canvas>()!.Order = isBelow ? LowOrder : Order;
+    }
 
     [Template(nameof(DamageTextManager))]
     internal static SceneObject Build()
