@@ -40,6 +40,7 @@ public sealed partial class PopupCompetitionLoading
     async Task StartSequence(CancellationToken end)
     {
         goTouchPanel.Active = false;
+        txtTitle.Text = "Challenge_Search".Localize();
         txtReward.Text = $"{CompetitionManager.Prize}";
         ShowCount(0);
         foreach (var face in profiles)
@@ -57,6 +58,7 @@ public sealed partial class PopupCompetitionLoading
         float count = 0;
         _ = Tween.Value(this, () => count, value => ShowCount((int)(count = value)), CompetitionManager.PlayerCount, CountSeconds).Ease(Ease.InCubic).Real();
         await Wait.RealSeconds(Dice.Float(2, 2.5f), end);
+        txtTitle.Text = "Challenge_Found".Localize();
         goTouchPanel.Active = true;
     }
 
