@@ -39,6 +39,8 @@ public sealed class MonthTests : PlayerTest, IDisposable
 
     static readonly string[] intoTheLevel = ["PopupLobbyStart.OnClickStart", "UILobbyHome.GoToStage"];
 
+    static readonly FaultEffect[] troubles = [FaultEffect.Status, FaultEffect.Delay, FaultEffect.NoStatus, FaultEffect.DropAnswer];
+
     /// <summary>What has happened; the end of it stands in the message of a failure.</summary>
     readonly List<string> diary = [];
     Random dice = new(0);
@@ -131,7 +133,7 @@ public sealed class MonthTests : PlayerTest, IDisposable
         GoHome();
         for (int levels = dice.Next(5); levels > 0; levels--) PlayLevel(wins: !IsOneOf(6));
         if (IsOneOf(6)) Note($"cut off: {Network.IsCutOff = !Network.IsCutOff}");
-        if (IsOneOf(3)) Backend.Faults.Add("*", Any(FaultEffect.Status, FaultEffect.Delay, FaultEffect.NoStatus), times: dice.Next(1, 4), value: 14);
+        if (IsOneOf(3)) Backend.Faults.Add("*", Any(troubles), times: dice.Next(1, 4), value: (int)Grpc.Core.StatusCode.Unavailable);
         if (IsOneOf(8)) ChangeTables();
         if (IsOneOf(6)) StartAgain();
         if (IsOneOf(8)) Die();
@@ -149,6 +151,9 @@ public sealed class MonthTests : PlayerTest, IDisposable
 
     void Compare()
     {
+        Backend.Faults.Clear();
+        GoHome();
+        Frames(600); // the lobby may still be paying what the last level has won
         GoHome();
         Wait(() => !Manager.IsFakeSession);
         AssertAgreement();
