@@ -94,6 +94,6 @@ sealed class BoosterBar : Component
 
     protected override void OnDestroy()
     {
-        foreach (var (slot, _, _) in slots) slot.Clear();
+        foreach (var (item, _, _) in kinds) UIBattleItem.Count(item, _ => 0); // a bar can end before its slots are ready
     }
 }

@@ -55,7 +55,10 @@ public abstract class PlayerTest() : SessionTest(developerCalls: false)
         (AppPaths.Data, GrpcManager.Address) = (copy, address);
     }
 
-    /// <summary>All files of one moment. The databases write on a thread of their own, which a busy machine keeps waiting: a copy around which one has changed is none.</summary>
+    /// <summary>
+    /// All files of one moment. The databases write on a thread of their own, which a busy machine keeps waiting: a copy around which one has
+    /// changed is none.
+    /// </summary>
     static void CopyDisk(string to)
     {
         string before;
