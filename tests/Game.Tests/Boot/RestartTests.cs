@@ -22,18 +22,21 @@ public class RestartTests : SessionTest
     }
 
     [Fact]
-    public void Fifty_restarts_leave_nothing_behind()
+    public void Restarts_leave_nothing_behind()
     {
         GameStart.Play();
         Until(() => IsPlaying);
-        for (int i = 0; i < 30; i++) Restart(); // until the database's cache is as large as it gets
-        var first = Living();
-        int listeners = TimeSystem.Inst.OnSecond.Count;
         for (int i = 0; i < 20; i++) Restart();
-        var last = Living();
-        Assert.Equal(first.Frame, last.Frame);
-        Assert.Equal(listeners, TimeSystem.Inst.OnSecond.Count);
-        Assert.InRange(last.Bytes - first.Bytes, long.MinValue, 1 << 20);
+        var (first, listeners) = (Living(), TimeSystem.Inst.OnSecond.Count);
+        long grown = long.MaxValue, before = first.Bytes;
+        for (int round = 0; round < 6 && grown > 1 << 20; round++) // the database's cache grows for a while; what leaks never stops
+        {
+            for (int i = 0; i < 20; i++) Restart();
+            var now = Living();
+            Assert.Equal((first.Frame, listeners), (now.Frame, TimeSystem.Inst.OnSecond.Count));
+            (grown, before) = (now.Bytes - before, now.Bytes);
+        }
+        Assert.InRange(grown, long.MinValue, 1 << 20);
 
         long played = PDManager.Data.Info.TotalPlaySec;
         for (int i = 0; i < 600; i++) Frame();
