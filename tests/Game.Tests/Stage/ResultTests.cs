@@ -2,6 +2,7 @@ using Dunnick.InGame;
 using Dunnick.InGame.State;
 using Engine;
 using Game.Tests.Session;
+using Vov;
 
 namespace Game.Tests.Stage;
 
@@ -63,6 +64,10 @@ public class ResultTests : SessionTest
         Win();
         Tap("PopupBattleClear_Dunnick.OnClickContinue");
         Assert.Equal((1, 1, false), (PDManager.Data.Stage.ClearedStage, PDManager.Data.Info.LevelBoxCount, PDManager.Data.Stage.IsInPlaying));
+        Frame();
+        var saved = new PlayerData(); // who closes the game now keeps all of it
+        saved.OverrideData(eUserData.Info, PlayerData.GetInventoryData(eUserData.Info)!.Metadata);
+        Assert.Equal(1, saved.Info.LevelBoxCount);
         Assert.Equal(Facade.LobbyInitStageClearGold, (int)(Amount(eItem.GOLD) - gold));
         Assert.True(Facade.LobbyInitStageClearGold > 0);
         Until(() => IsPlaying && Context.CurrentLevel == 2);

@@ -65,6 +65,7 @@ public sealed partial class PopupBattleClear_Dunnick
         if (Facade.IsPrevClearGame) // a win that nobody has counted fills no chest
         {
             PDManager.Data.Info.AddLevelBoxCount(1);
+            PDManager.SaveImmediately();
             Facade.LobbyInitLevelBox = true;
         }
         Hide();
