@@ -39,6 +39,7 @@ static class TileBench
     /// <param name="town">Counted from 1.</param>
     static async Task Show(int town)
     {
+        if (!HoleBattleStart.Has(town)) throw new ArgumentException($"There is no town {town}; there are {HoleLevels.Count}.");
         var level = HoleLevels.Get(town);
         await TileMap.Preload(level);
         grid?.Object.DestroyNow();
