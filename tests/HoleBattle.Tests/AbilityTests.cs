@@ -29,6 +29,7 @@ public sealed class AbilityTests : BattleTest
     public void Leaving_in_the_middle_of_everything_leaves_nothing_behind()
     {
         Play(1);
+        PlayAgain(); // the powers outlive a battle: all of this belongs to the second one
         int objects = Scenes.Persistent.Roots.Count, low = TextOrder;
         UseEverything();
         Frames(90);

@@ -29,6 +29,18 @@ public abstract class BattleTest : EngineTest, IDisposable
         Dice.Seed(seed);
         Facade.stage = level;
         Scenes.Load(HoleScene.Name + SceneTemplateAttribute.Suffix);
+        WaitForStick();
+    }
+
+    /// <summary>The same level again, in the same scene.</summary>
+    protected void PlayAgain()
+    {
+        InGameManager.Inst.EnterBattleMode();
+        WaitForStick();
+    }
+
+    void WaitForStick()
+    {
         for (int i = 0; i < 60 * 60 && !CanSteer; i++)
         {
             PopupManager.Hide(ePopupType.CONTENT_INTRODUCE); // players read it

@@ -14,6 +14,7 @@ sealed partial class BattleSpecialAbilityManager : SingletonBehaviour<BattleSpec
 
     Hole _hole = null!;
     Ability sizeUp = null!, magnet = null!, navigation = null!, stopWatch = null!, speedUp = null!, smallize = null!, fever = null!;
+    Ability[] all = [];
 
     public override bool IsDontDestroy => false;
 
@@ -33,8 +34,6 @@ sealed partial class BattleSpecialAbilityManager : SingletonBehaviour<BattleSpec
 
     static float Option(eOption option) => (float)SpecCall.Option(option);
 
-    Ability[] All => field ??= [sizeUp, magnet, navigation, stopWatch, speedUp, smallize, fever];
-
     public void Init(Hole hole)
     {
         _hole = hole;
@@ -45,6 +44,7 @@ sealed partial class BattleSpecialAbilityManager : SingletonBehaviour<BattleSpec
         speedUp = new(hole, "sfx_item_speed_loop", HoleEffects.Speed);
         smallize = new(hole, "sfx_item_mini_loop", HoleEffects.Shrink);
         fever = new(hole, "sfx_fever_loop", HoleEffects.Fever);
+        all = [sizeUp, magnet, navigation, stopWatch, speedUp, smallize, fever];
         foreach (var kind in Enum.GetValues<eSpecialProp>()) DicSpecialPropEatenCount[kind] = 0;
     }
 
@@ -52,7 +52,7 @@ sealed partial class BattleSpecialAbilityManager : SingletonBehaviour<BattleSpec
     public void Clear()
     {
         if (!_hole) return;
-        foreach (var ability in All) ability.Stop();
+        foreach (var ability in all) ability.Stop();
         DicSpecialPropEatenCount.Clear();
         (FeverCount, FeverEatBombCount, FeverTime, SmallizeCount) = (0, 0, 0, 0);
     }
@@ -201,7 +201,7 @@ sealed partial class BattleSpecialAbilityManager : SingletonBehaviour<BattleSpec
     protected override void OnLateUpdate()
     {
         if (!_hole) return;
-        foreach (var ability in All) ability.Follow();
+        foreach (var ability in all) ability.Follow();
         var way = _hole.Look.Way;
         if (way != default) speedUp.Turn(MathF.Atan2(way.X, way.Y) * 180 / MathF.PI);
     }
