@@ -8,8 +8,6 @@ namespace Dunnick.HoleBattle;
 /// </summary>
 sealed class Hole : Component
 {
-    static readonly Vector3[] sides = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ];
-
     const float GrowSeconds = .5f, Feeler = 1.2f, Held = .1f, Agility = 5;
 
     /// <summary>A long frame is walked in steps of at most this, or it would lead into the border of the town.</summary>
@@ -60,7 +58,7 @@ sealed class Hole : Component
         (_specLevel, _exp, FeverGauge) = (Facade.Spec.THoleLevel.GetByLevel(1)!, 0, 0);
         (IsFever, IsInvincible) = (false, false);
         (RadiusUp, SpeedUpFever, SpeedUpBoost) = (0, 0, 0);
-        Look.Radius = _specLevel.radius;
+        Look.Radius = radiusBefore = _specLevel.radius;
         UI.Init();
         BattleCamera.ApplyOffsetMultiplier(Radius, 0);
     }
@@ -114,7 +112,7 @@ sealed class Hole : Component
     {
         if (InGameManager.Battle is not { Hole: var mine } || mine != this) return;
         Move();
-        KeepOffWalls();
+        MakeRoom();
         if (IsFever || FeverGauge < (int)SpecCall.Option(eOption.FEVER_MAX)) return;
         AddFeverGauge(-(int)SpecCall.Option(eOption.FEVER_MAX));
         BattleSpecialAbilityManager.Inst.StartFever((float)SpecCall.Option(eOption.FEVER_DURATION));
@@ -137,7 +135,11 @@ sealed class Hole : Component
         _curSpeed += Math.Clamp(wanted - _curSpeed, -change, change);
         float way = _curSpeed * Time.Delta;
         int steps = 1 + (int)(way / Stride);
-        for (int i = 0; i < steps; i++) Transform.Position += Free(stick.MovementInput * (way / steps));
+        for (int i = 0; i < steps; i++)
+        {
+            Transform.Position += Free(stick.MovementInput * (way / steps));
+            KeepOffWalls(new(-stick.MovementInput.Z, 0, stick.MovementInput.X)); // round a corner, or through the middle of a narrow way
+        }
         Walls = new(WallAlong(Vector3.UnitX), WallAlong(Vector3.UnitZ));
     }
 
@@ -151,14 +153,16 @@ sealed class Hole : Component
     }
 
     /// <summary>Who grows beside a wall needs room.</summary>
-    void KeepOffWalls()
+    void MakeRoom()
     {
         bool isGrowing = Radius > radiusBefore;
         radiusBefore = Radius;
         if (!isGrowing) return;
-        foreach (var way in sides)
-            if (Physics.Raycast(Transform.Position, way, Radius, Layers.Mask("Wall")) is { } wall) Transform.Position -= way * (Radius - wall.Distance);
+        KeepOffWalls(Vector3.UnitX);
+        KeepOffWalls(Vector3.UnitZ);
     }
+
+    void KeepOffWalls(Vector3 across) => Transform.Position += Battle.Map.Ground.WayOff(Transform.Position, Radius, across);
 
     int WallAlong(Vector3 way) => IsBlocked(way) ? 1 : IsBlocked(-way) ? -1 : 0;
 

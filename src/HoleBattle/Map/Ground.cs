@@ -81,9 +81,29 @@ sealed class Ground
         side * cells.Where(cell => MathF.Abs(cell.Z * Tile - z) < half + Tile / 2).Select(cell => (cell.X * side + .5f) * Tile)
             .DefaultIfEmpty(side < 0 ? -Low.X : High.X).Max();
 
+    /// <summary>Where a circle that lies over an edge must go to have floor below it. Between two edges it goes to the middle, as wide as it may be.</summary>
+    /// <param name="across">Edges to the one and the other side of this way are two.</param>
+    public Vector3 WayOff(Vector3 middle, float radius, Vector3 across)
+    {
+        Vector3 one = default, other = default, half = new(Tile / 2, 0, Tile / 2);
+        int reach = 1 + (int)(radius / Tile);
+        var (column, row) = CellOf(middle);
+        for (int x = column - reach; x <= column + reach; x++)
+            for (int z = row - reach; z <= row + reach; z++)
+            {
+                if (cells.Contains((x, z))) continue;
+                var gap = middle - Vector3.Clamp(middle, PlaceOf((x, z)) - half, PlaceOf((x, z)) + half);
+                float far = gap.Length();
+                if (far == 0 || far >= radius) continue;
+                ref var push = ref Vector3.Dot(gap, across) > 0 ? ref one : ref other;
+                if (radius - far > push.Length()) push = gap * (radius / far - 1);
+            }
+        return one == default || other == default ? one + other : across * (Vector3.Dot(one + other, across) / 2);
+    }
+
     public bool Contains(Vector3 place) => cells.Contains(CellOf(place));
 
-    static (int, int) CellOf(Vector3 place) => ((int)MathF.Round(place.X / Tile), (int)MathF.Round(place.Z / Tile));
+    static (int X, int Z) CellOf(Vector3 place) => ((int)MathF.Round(place.X / Tile), (int)MathF.Round(place.Z / Tile));
 
     static Vector3 PlaceOf((int X, int Z) cell) => new(cell.X * Tile, 0, cell.Z * Tile);
 }
