@@ -21,7 +21,7 @@ static class Tricks
         });
         Script.Switch("town", value =>
         {
-            Facade.stage = Number(value);
+            Facade.stage = HoleLevels.NumberOf(value);
             InGameManager.Inst.ReloadBattle();
         });
         Script.Switch("view", value =>

@@ -178,7 +178,7 @@ abstract partial class BattleControllerBase : Component
     /// <summary>The hole has swallowed a toy.</summary>
     public virtual void OnPropEaten(PropBehaviour prop)
     {
-        if (Enum.IsDefined(typeof(eSpecialProp), prop.Prop.propId))
+        if (prop.SpecialType != eSpecialProp.NONE)
         {
             BattleSpecialAbilityManager.Inst.OnSpecialPropEaten(prop);
             return;

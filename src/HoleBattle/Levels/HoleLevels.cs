@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using Brasswick.SpecData.Velmo;
 using Engine;
@@ -15,6 +16,11 @@ static class HoleLevels
 
     /// <summary>Each build has its own, so nobody has to think of it after drawing a town.</summary>
     static long Version { get; } = BitConverter.ToUInt32(typeof(Towns).Module.ModuleVersionId.ToByteArray()) + 1L;
+
+    /// <summary>The level that a script asks for.</summary>
+    /// <exception cref="ArgumentException">There is none.</exception>
+    public static int NumberOf(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) && HoleBattleStart.Has(number) ? number
+        : throw new ArgumentException($"There is no town {text}; there are {Count}.");
 
     /// <param name="number">Counted from 1; after the last one they begin again.</param>
     public static Level Get(int number) => (levels ??= Open()).GetLevel((number - 1) % levels.MaxLevel + 1);

@@ -8,7 +8,6 @@ namespace Dunnick.HoleBattle;
 /// <summary>What stands around a town and gives it its face: houses behind it, trees beside it, low things on the player's side.</summary>
 static class Surroundings
 {
-    const float Lower = -.5f;
     const int Red = 0xF0483C, Pink = 0xFF6DAE, Yellow = 0xFFC42E, Blue = 0x4A7FE8;
 
     readonly record struct Thing(string Name, Func<Solid> Recipe, float Scale = 1)
@@ -85,9 +84,9 @@ static class Surroundings
             yield return behind[i++ % behind.Length].At(x, 0, ground.FarEdge(x, 2) + 2.2f);
         for (float z = high.Y - 2; z > low.Y - 2; z -= trees, i++)
             foreach (int way in (int[])[-1, 1])
-                yield return beside[i % beside.Length].At(ground.SideEdge(z + way, 1.5f, way) + way * 2.4f, Lower, z + way, z * 37);
+                yield return beside[i % beside.Length].At(ground.SideEdge(z + way, 1.5f, way) + way * 2.4f, TownScenery.Lower, z + way, z * 37);
         foreach (float far in (float[])[2.4f, 6])
             for (float x = low.X + far; x < high.X; x += flowers, i++)
-                yield return before[i % before.Length].At(x, Lower, ground.NearEdge(x, 1.5f) - far - i % 2, i % 3 * 9 - 9);
+                yield return before[i % before.Length].At(x, TownScenery.Lower, ground.NearEdge(x, 1.5f) - far - i % 2, i % 3 * 9 - 9);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -30,7 +29,7 @@ static class TileBench
     [Showcase("hole-tiles")]
     static void Open()
     {
-        Script.Switch("town", number => Show(int.Parse(number, CultureInfo.InvariantCulture)).RunAlone());
+        Script.Switch("town", number => Show(HoleLevels.NumberOf(number)).RunAlone());
         Script.Switch("tiles", tool => (tools.GetValueOrDefault(tool)
             ?? throw new ArgumentException($"There is no tool {tool}; there are {string.Join(", ", tools.Keys)}."))());
         Show(1).RunAlone();
@@ -39,7 +38,6 @@ static class TileBench
     /// <param name="town">Counted from 1.</param>
     static async Task Show(int town)
     {
-        if (!HoleBattleStart.Has(town)) throw new ArgumentException($"There is no town {town}; there are {HoleLevels.Count}.");
         var level = HoleLevels.Get(town);
         await TileMap.Preload(level);
         grid?.Object.DestroyNow();
