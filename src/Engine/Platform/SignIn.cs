@@ -25,7 +25,8 @@ public static class SignIn
     /// <summary>Asks the player to sign in with the company of this name. The account comes with success only.</summary>
     public static async Task<(SignInEnd End, string? Account)> With(string company)
     {
-        string answer = await Answers.Ask(string.Format(CultureInfo.InvariantCulture, StandIn.Translate("Sign in with {0}"), company), "This is a test account. It stays yours on this computer.", Accept, Cancel);
+        string title = string.Format(CultureInfo.InvariantCulture, StandIn.Translate("Sign in with {0}"), company);
+        string answer = await Answers.Ask(title, "This is a test account. It stays yours on this computer.", Accept, Cancel);
         if (answer != Accept) return (answer == NoBrowser ? SignInEnd.NoBrowser : SignInEnd.Failed, null);
         if (!accounts.Value.TryGetValue(company, out string? account))
         {

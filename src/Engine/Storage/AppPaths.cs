@@ -14,16 +14,14 @@ public static class AppPaths
     /// <summary>Where everything that must survive is kept; readable by this user only.</summary>
     public static string Data
     {
-        get => data ??= Own(Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), Application.Identifier));
+        get => data ??= AtHome(Application.Identifier);
         set => data = Own(Path.GetFullPath(value));
     }
 
     /// <summary>For what belongs to the person at this machine, whichever data folder is played in.</summary>
     public static string User
     {
-        get => user ??= Own(Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), $"{Application.Identifier}-user"));
+        get => user ??= AtHome($"{Application.Identifier}-user");
         set => user = Own(Path.GetFullPath(value));
     }
 
@@ -61,6 +59,10 @@ public static class AppPaths
         claim?.Dispose();
         claim = null;
     }
+
+    /// <summary>A folder where the system wants programs to keep the user's things. It may not be there yet.</summary>
+    static string AtHome(string name) => Own(Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), name));
 
     static string Own(string folder)
     {
