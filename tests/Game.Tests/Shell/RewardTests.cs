@@ -108,7 +108,7 @@ public class RewardTests : StageTest
         Clock.SetUtc(1_700_000_001_000);
         Frames(5);
         Assert.Equal(2, pool.Outside);
-        float[] heights = [.. DamageTextManager.Inst.canvas.Select(text => ((UIRect)text.Transform).AnchoredPosition.Y)];
+        float[] heights = [.. DamageTextManager.Inst.canvas.Select(text => ((UIRect)text.Transform).AnchoredPosition.Y).Order()];
         Assert.Equal(80, heights[1] - heights[0], 1f);
         Frames(125);
         Assert.Equal(0, pool.Outside);
