@@ -66,6 +66,16 @@ public class PhysicsTests : EngineTest
         Assert.Equal(["begin ball", "end ball", "begin ball", "end ball"], ears.Story);
     }
 
+    [Fact]
+    public void A_fixed_thing_holds_with_the_size_that_code_gives_it()
+    {
+        var floor = Floor();
+        var ball = Ball(new(15, 1, 0));
+        floor.Transform.LocalScale = new(2, 1, 2);
+        Frames(60);
+        Assert.Equal(.5f, ball.Transform.Position.Y, 1);
+    }
+
     [Theory]
     [InlineData("taken by code")]
     [InlineData("shrunk")]
