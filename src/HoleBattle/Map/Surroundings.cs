@@ -85,8 +85,8 @@ static class Surroundings
         for (float z = high.Y - 2; z > low.Y - 2; z -= trees, i++)
             foreach (int way in (int[])[-1, 1])
                 yield return beside[i % beside.Length].At(ground.SideEdge(z + way, 1.5f, way) + way * 2.4f, TownScenery.Lower, z + way, z * 37);
-        foreach (float far in (float[])[2.4f, 6])
-            for (float x = low.X + far; x < high.X; x += flowers, i++)
-                yield return before[i % before.Length].At(x, TownScenery.Lower, ground.NearEdge(x, 1.5f) - far - i % 2, i % 3 * 9 - 9);
+        foreach (var (far, row) in ((float, Thing[])[])[(2.4f, before), (6, before), (10.5f, beside), (15.5f, beside)])
+            for (float x = low.X + far % 4; x < high.X; x += flowers, i++)
+                yield return row[i % row.Length].At(x, TownScenery.Lower, ground.NearEdge(x, 1.5f) - far - i % 2, i % 3 * 9 - 9);
     }
 }
