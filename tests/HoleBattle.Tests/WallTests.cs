@@ -24,7 +24,7 @@ public sealed class WallTests : BattleTest
         {
             Frame();
             var hole = Battle.Hole.Transform.Position;
-            Assert.True(Vector3.Distance(hole, Vector3.Clamp(hole, low, high)) > Battle.Hole.Radius - .1f);
+            Assert.True(Vector3.Distance(hole, Vector3.Clamp(hole, low, high)) > 1.1f * Battle.Hole.Radius);
         }
         Assert.True(Battle.Hole.Transform.Position.X > high.X);
     }

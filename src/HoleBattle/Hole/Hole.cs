@@ -138,7 +138,7 @@ sealed class Hole : Component
         for (int i = 0; i < steps; i++)
         {
             Transform.Position += Free(stick.MovementInput * (way / steps));
-            KeepOffWalls(Radius, new(-stick.MovementInput.Z, 0, stick.MovementInput.X)); // round a corner, or through the middle of a narrow way
+            KeepOffWalls(new(-stick.MovementInput.Z, 0, stick.MovementInput.X)); // round a corner, or through the middle of a narrow way
         }
         Walls = new(WallAlong(Vector3.UnitX), WallAlong(Vector3.UnitZ));
     }
@@ -158,11 +158,12 @@ sealed class Hole : Component
         bool isGrowing = Radius > radiusBefore;
         radiusBefore = Radius;
         if (!isGrowing) return;
-        KeepOffWalls(Feeler * Radius, Vector3.UnitX);
-        KeepOffWalls(Feeler * Radius, Vector3.UnitZ);
+        KeepOffWalls(Vector3.UnitX);
+        KeepOffWalls(Vector3.UnitZ);
     }
 
-    void KeepOffWalls(float distance, Vector3 across) => Transform.Position += Battle.Map.Ground.WayOff(Transform.Position, distance, across);
+    /// <summary>A stride nearer than its feelers let it come: who glides along a straight wall isn't pushed.</summary>
+    void KeepOffWalls(Vector3 across) => Transform.Position += Battle.Map.Ground.WayOff(Transform.Position, Feeler * Radius - Stride, across);
 
     int WallAlong(Vector3 way) => IsBlocked(way) ? 1 : IsBlocked(-way) ? -1 : 0;
 
