@@ -61,6 +61,23 @@ public class DrawingTests : EngineTest
     }
 
     [Fact]
+    public void A_button_stays_in_sight_while_its_pressed_picture_is_painted()
+    {
+        static Art Button(string name, float height) => new(name, 90, height, canvas => canvas.Clear()) { Slice = Borders.Sides(20) };
+        var image = new Image(Button("Up", 60));
+        var page = Page(new Widget(At.Centre(300, 60)) { image });
+        for (int i = 0; i < 1000 && Draw(page) == 0; i++)
+        {
+            Thread.Sleep(5); // the picture is painted on a worker thread
+            Frame();
+        }
+        image.Art = Button("Down", 60);
+        Assert.Equal(1, Draw(page));
+        image.Art = Button("Another shape", 30);
+        Assert.Equal(0, Draw(page));
+    }
+
+    [Fact]
     public void A_resting_page_makes_no_garbage()
     {
         var art = new Art("Field", 90, 90, canvas => canvas.Clear()) { Slice = Borders.All(20) };

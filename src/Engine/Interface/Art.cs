@@ -41,6 +41,10 @@ public sealed record Art(string Name, float Width, float Height, Action<SKCanvas
         return picture;
     }
 
+    /// <summary>Whether both are stretched panels with the same measures, so that one can stand in for the other.</summary>
+    internal bool HasShapeOf(Art other) =>
+        Slice != default && (Width, Height, Slice, Bleed) == (other.Width, other.Height, other.Slice, other.Bleed);
+
     /// <summary>The scale at which the picture fills a size in canvas units without being stretched where it must not.</summary>
     internal float ScaleFor(float width, float height) =>
         Slice == default ? MathF.Max(width / Width, height / Height) : Slice is { Top: 0, Bottom: 0 } ? height / Height : 1;

@@ -8,7 +8,7 @@ public enum Filling { Whole, FromLeft, FromBottom, Clockwise }
 /// <summary>Shows a drawn picture, or a texture, in the rectangle of its widget.</summary>
 public class Image : Graphic
 {
-    Art? art;
+    Art? art, painted;
     Sprite? sprite;
     Painting? painting;
     Vector2 seenSize;
@@ -27,7 +27,9 @@ public class Image : Graphic
         set
         {
             if (art == value) return;
-            (art, sprite, painting) = (value, null, null);
+            // A button that is pressed or changes its colour stands there as it was until the new picture is ready.
+            if (art == null || value?.HasShapeOf(art) != true) painting = null;
+            (art, sprite) = (value, null);
         }
     }
 
@@ -128,8 +130,9 @@ public class Image : Graphic
     {
         float scale = art!.ScaleFor(size.X, size.Y) * Canvas.PixelsPerUnit;
         if (size != seenSize) (seenSize, steadySince) = (size, (float)Time.Real);
-        bool fits = painting is { IsForgotten: false } && (paintedScale == scale || Time.Real - steadySince < .1);
-        if (!fits && Order(art, scale) is var next && (next.Texture != null || painting?.Texture == null)) (painting, paintedScale) = (next, scale);
+        bool fits = painting is { IsForgotten: false } && painted == art && (paintedScale == scale || Time.Real - steadySince < .1);
+        if (!fits && Order(art, scale) is var next && (next.Texture != null || painting?.Texture == null))
+            (painting, painted, paintedScale) = (next, art, scale);
         return painting?.Use();
     }
 

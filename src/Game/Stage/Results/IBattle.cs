@@ -1,3 +1,5 @@
+using Dunnick.InGame;
+
 /// <summary>What is being played, as its pause and its results see it, whatever the rules are.</summary>
 public interface IBattle
 {
@@ -35,6 +37,9 @@ public interface IBattle
 
     /// <summary>It began while hearts cost nothing.</summary>
     bool IsInfHeart { get; }
+
+    /// <summary>Losing it takes a heart.</summary>
+    bool CostsHeart => InGameManager.CostsHeart(Facade.stage) && !IsInfHeart && !TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART);
 
     void SendAppEventStageEnd(string result, eFailType failType);
     void SendAppEventContinue(eFailType failType, int cost);

@@ -79,8 +79,11 @@ public sealed partial class PopupBattleFail
         goSpringContinueWithAdBtns.Active = canWatch && failType == eFailType.BOMB;
     }
 
+    bool LosesAnything => battle.CostsHeart || battle.TicketGatheredCount > 0 || InGameManager.CostsStreak;
+
     void ShowLosses()
     {
+        goStep2Heart.Active = battle.CostsHeart;
         goStep2MileStone.Active = battle.TicketGatheredCount > 0;
         imgStep2Ticket.Picture.Art = TicketArt.Of(battle.Ticket);
         txtStep2MileStone.Text = $"{battle.TicketGatheredCount}";
@@ -91,8 +94,8 @@ public sealed partial class PopupBattleFail
 
     void OnClickClose()
     {
-        if (_step == 1) GoToStep2();
-        else if (_step == 2) GoToStep3();
+        if (_step == 1 && LosesAnything) GoToStep2();
+        else if (_step < 3) GoToStep3();
         else OnClickGiveUp();
     }
 

@@ -12,8 +12,9 @@ public sealed partial class PopupPauseExit
 
     public override void Show()
     {
-        goStreak.Active = InGameManager.CostsStreak;
-        txtDesc.TextLocalizeColor(InGameManager.CostsStreak ? "Ingame_PauseExit_Desc" : "Ingame_PauseExit_DescHeart", Kit.Stress);
+        var (heart, streak) = (IBattle.Running!.CostsHeart, InGameManager.CostsStreak);
+        (goHeart.Active, goStreak.Active, goLosses.Active, txtDesc.Object.Active) = (heart, streak, heart || streak, heart || streak);
+        txtDesc.TextLocalizeColor(!streak ? "Ingame_PauseExit_DescHeart" : heart ? "Ingame_PauseExit_Desc" : "Ingame_PauseExit_DescStreak", Kit.Stress);
         base.Show();
     }
 

@@ -48,7 +48,6 @@ public sealed class StageBattleData(IBattle battle) : BattleDataBase
     {
         int stage = Facade.stage;
         PDManager.Data.Stage.FailStage();
-        bool useHeart = InGameManager.CostsHeart(stage) && !battle.IsInfHeart && !TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART);
-        return ItemSystem.CatchResponse(await GrpcManager.Instance.MainStage.FailAsync(useHeart, stage, at, $"Stage_{stage}"));
+        return ItemSystem.CatchResponse(await GrpcManager.Instance.MainStage.FailAsync(battle.CostsHeart, stage, at, $"Stage_{stage}"));
     }
 }
