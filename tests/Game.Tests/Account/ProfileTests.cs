@@ -44,7 +44,7 @@ public sealed class ProfileTests : PlayerTest
         Assert.Equal(("Use at least 2 characters.", true), (popup.txtWarning.Text, popup.inputField.IsSelected));
         NewName(popup, "Mila");
         Tap("PopupNickName.CheckNickName");
-        Until(() => PopupManager.GetPopup<PopupToast>()?.Object.GetBelow<Label>()?.Text == "This name is free!");
+        Until(() => PopupManager.GetPopup<PopupToast>()?.Object.GetBelow<Label>()?.Text == "This name is available!");
     }
 
     [Fact]
