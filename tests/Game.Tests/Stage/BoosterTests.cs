@@ -139,6 +139,23 @@ public class BoosterTests : StageTest
     }
 
     [Fact]
+    public void Room_that_was_paid_for_is_made_even_without_a_broom()
+    {
+        const string broom = "VFX/Prefabs/gameover_slotclean.prefab";
+        var template = Assets.Get<Template>(broom)!;
+        Play(40);
+        foreach (char kind in "ABCDEFA") Take(kind);
+        InGameNormalProp[] taken = [.. Context.SlotController.PropsInSlot];
+        FramesUntil(() => Result == eFailType.BOMB, 2);
+        Assets.Register<Template>(broom, () => throw new InvalidDataException("There is no broom."));
+        ((FlowStateInGameFail)InGameManager.Inst.CurrentFlowState!).Continue(withAd: false);
+        Frames(60);
+        Assets.Register(broom, () => template);
+        Assert.IsType<FlowStateInGamePlay>(InGameManager.Inst.CurrentFlowState);
+        Assert.All(taken, toy => Assert.True(toy is { IsInField: true, IsTouchable: true }));
+    }
+
+    [Fact]
     public void The_fan_loses_no_toy()
     {
         Play(Facade.Spec.StageInfo.All.MaxBy(stage => stage.StagePropList.Sum(entry => entry.propCount))!.StageId);

@@ -27,7 +27,7 @@ public abstract class ContinueState : InGameState
             // What has been paid for comes without its show, too.
             Log.Exception(error, context);
             if (context.LimitTime <= 0) context.AddLimitTime(Bonus);
-            while (isFull && context.SlotController.PopLastSlottedProp() is { } prop) prop.PopFromSlot(Life).RunAlone();
+            while (isFull && context.SlotController.PopLastSlottedProp() is { } prop) prop.PopFromSlot().RunAlone();
         }
         context.RetryCount++;
         GoOn<FlowStateInGamePlay>();
