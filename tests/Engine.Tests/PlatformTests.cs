@@ -205,6 +205,15 @@ public sealed class PlatformTests : EngineTest, IDisposable
         Assert.Equal(["START b=1.5, a=", "END "], Recorder.Analytics.Reports.Entries.Select(report => $"{report}"));
     }
 
+    /// <summary>This can only fail on a machine that has slept since its start.</summary>
+    [Fact]
+    public void The_clock_goes_on_while_the_machine_sleeps()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux tells how long it has been up.");
+        double uptime = double.Parse(File.ReadAllText("/proc/uptime").Split(' ')[0], System.Globalization.CultureInfo.InvariantCulture);
+        Assert.Equal(uptime, SystemClock.SinceBoot(), tolerance: 5);
+    }
+
     [Fact]
     public void The_device_keeps_its_id_and_names_its_language()
     {

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -18,12 +19,25 @@ public abstract class Clock
 }
 
 /// <summary>The machine's clocks.</summary>
-public sealed class SystemClock : Clock
+public sealed partial class SystemClock : Clock
 {
-    readonly long start = Stopwatch.GetTimestamp();
+    readonly record struct Moment(nint Seconds, nint Nanoseconds);
 
-    public override double Seconds => Stopwatch.GetElapsedTime(start).TotalSeconds;
+    readonly double start = SinceBoot();
+
+    public override double Seconds => SinceBoot() - start;
     protected override long MachineMilliseconds => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+
+    /// <summary>Sleep counts: what grows back with time has grown by the morning. On Linux and macOS the stopwatch would stand still meanwhile.</summary>
+    internal static double SinceBoot()
+    {
+        const int linux = 7, macOS = 6; // CLOCK_BOOTTIME and CLOCK_MONOTONIC
+        return !OperatingSystem.IsWindows() && GetTime(OperatingSystem.IsMacOS() ? macOS : linux, out var now) == 0
+            ? now.Seconds + now.Nanoseconds * 1e-9 : Stopwatch.GetElapsedTime(0).TotalSeconds;
+    }
+
+    [LibraryImport("libc", EntryPoint = "clock_gettime")]
+    private static partial int GetTime(int clock, out Moment moment);
 }
 
 /// <summary>A clock that moves only when told to: for tests and runs without a window.</summary>

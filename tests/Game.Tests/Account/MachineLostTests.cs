@@ -36,6 +36,16 @@ public sealed class MachineLostTests : PlayerTest
         return PopupManager.GetPopup<PopupLobbyLoginResult>()!;
     }
 
+    /// <summary>A player whose account is saved elsewhere.</summary>
+    uint LoseLinkedMachine()
+    {
+        Start();
+        Link("PopupLobbyLogin.OnClickBtnGoogle").Hide();
+        var uid = GrpcManager.Uid;
+        LoseMachine();
+        return uid;
+    }
+
     [Fact]
     public void Everything_is_found_again_on_another_machine()
     {
@@ -70,10 +80,7 @@ public sealed class MachineLostTests : PlayerTest
     [Fact]
     public void Who_closes_the_game_while_it_changes_the_account_comes_back_with_the_new_one()
     {
-        Start();
-        Link("PopupLobbyLogin.OnClickBtnGoogle").Hide();
-        var uid = GrpcManager.Uid;
-        LoseMachine();
+        var uid = LoseLinkedMachine();
 
         Start();
         Link("PopupLobbyLogin.OnClickBtnGoogle");
@@ -108,10 +115,7 @@ public sealed class MachineLostTests : PlayerTest
     [Fact]
     public void Who_tries_to_link_a_deleted_account_and_leaves_it_plays_on()
     {
-        Start();
-        Link("PopupLobbyLogin.OnClickBtnGoogle").Hide();
-        var deleted = GrpcManager.Uid;
-        LoseMachine();
+        var deleted = LoseLinkedMachine();
         Unregister(deleted);
 
         Start();

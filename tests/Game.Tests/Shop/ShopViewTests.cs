@@ -49,9 +49,10 @@ public sealed class ShopViewTests : PlayerTest
         .Find(card => card.Spec.shop_id == shopId)!.Get<ShopViewModule_ButtonBuy>()!.OnClickBuy();
 
     [Fact]
-    public void The_back_key_leaves_a_film_and_a_payment()
+    public void The_back_key_leaves_a_film_and_a_payment_and_nothing_behind_them()
     {
         Enter();
+        PopupManager.Show(ePopupType.SHOP).RunAlone();
         foreach (var asked in (Func<Task<bool>>[])[AdvertClip.Play, () => StoreSheet.Ask(new(new("coins", ProductType.Consumable, "coins"), 1))])
         {
             var answer = asked();
@@ -59,6 +60,8 @@ public sealed class ShopViewTests : PlayerTest
             Assert.False(answer.IsCompleted);
             Keys.PressBack();
             Assert.False(Run(answer));
+            Frame();
+            Assert.True(PopupManager.IsOpened(ePopupType.SHOP));
         }
     }
 

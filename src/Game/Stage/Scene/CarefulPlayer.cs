@@ -1,5 +1,6 @@
 using Dunnick.Common;
 using Dunnick.InGame.Prop;
+using Dunnick.InGame.Slot;
 using Dunnick.InGame.Tutorial;
 using Dunnick.InGame.UI;
 using Engine;
@@ -20,7 +21,7 @@ static class CarefulPlayer
         var rack = stage.SlotController.PropsInSlot.Where(prop => !prop.IsDestroyed).ToLookup(prop => prop.PropType);
         int room = stage.SlotController.MaxSlotCount - rack.Sum(kind => kind.Count());
         var free = stage.AllProps!.Where(prop => IsLying(prop) && Spot(prop).IsReachable).ToLookup(prop => prop.PropType);
-        return free.Where(kind => 3 - rack[kind.Key].Count() <= Math.Min(room, kind.Count()))
+        return free.Where(kind => InGameSlotController.Triple - rack[kind.Key].Count() <= Math.Min(room, kind.Count()))
             .OrderByDescending(kind => rack[kind.Key].Count()).ThenByDescending(kind => kind.First().IsMissionProp).ThenByDescending(kind => kind.Count())
             .FirstOrDefault()?.First();
     }
