@@ -28,7 +28,7 @@ public sealed partial class UILobbyHome : ILobbyPage
     {
         if (ItemSystem.GetAmount(eItem.HEART) == 0 && !TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART))
             PopupManager.Show(ePopupType.LOBBY_HEART_BUY).RunAlone();
-        else if (Facade.stage >= Math.Min(PreBooster.SizeUp.UnlockStage, PreBooster.TimeUp.UnlockStage))
+        else if (PreBooster.IsAnyUnlocked)
             PopupManager.Show(ePopupType.LOBBY_START).RunAlone();
         else PopupLobbyStart.StartGame();
     }

@@ -8,6 +8,9 @@ public sealed record PreBooster(eItem Item, eTimeBoostType Endless, eOption Unlo
         TimeUp = new(eItem.BOOST_TIMEUP, eTimeBoostType.INF_BOOST_TIME, eOption.LOCK_BOOST_TIMEUP, eTutorialType.BOOSTER_TIMEUP, "LOBBY_START_BOOST_TIMEUP"),
         SizeUp = new(eItem.BOOST_SIZEUP, eTimeBoostType.INF_BOOST_SIZE, eOption.LOCK_BOOST_SIZEUP, eTutorialType.BOOSTER_SIZEUP, "LOBBY_START_BOOST_SIZEUP");
 
+    /// <summary>The player has something to choose.</summary>
+    public static bool IsAnyUnlocked => !TimeUp.IsLocked || !SizeUp.IsLocked;
+
     /// <summary>Null for everything else.</summary>
     public static PreBooster? Of(eItem item) => item switch { eItem.BOOST_TIMEUP => TimeUp, eItem.BOOST_SIZEUP => SizeUp, _ => null };
 

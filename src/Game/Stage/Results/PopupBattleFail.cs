@@ -64,7 +64,7 @@ public sealed partial class PopupBattleFail
         outOfSlotGuide.Active &= isGuided;
         ShowOffers();
         ShowLosses();
-        goStep3Boosters.Active = battle.TakesBoosters;
+        goStep3Boosters.Active = battle.TakesBoosters && PreBooster.IsAnyUnlocked;
         goBtnRetryWithAd.Active = battle.TakesBoosters && Facade.stage >= (int)SpecCall.Option(eOption.LOCK_AD_BOOSTER);
         lobbyBoostView.SetData(BoostList);
     }
@@ -85,7 +85,7 @@ public sealed partial class PopupBattleFail
     {
         goStep2Heart.Active = battle.CostsHeart;
         goStep2MileStone.Active = battle.TicketGatheredCount > 0;
-        imgStep2Ticket.Picture.Art = TicketArt.Of(battle.Ticket);
+        imgStep2Ticket.Picture.Art = TicketArt.Of(battle.Ticket) ?? imgStep2Ticket.Picture.Art;
         txtStep2MileStone.Text = $"{battle.TicketGatheredCount}";
         goStep2WinningStreak.Active = InGameManager.CostsStreak;
     }
