@@ -99,10 +99,12 @@ static class Desk
 
     public static Solid BinderClip(PropColour colour)
     {
+        var heart = new Outline(Heart(.26f));
         // Like a keyhole: wide where it hangs in the lip, with a waist below the grip. The two stand well apart.
         var loop = Wire(.1f, Steel, V(-.44f, .1f, .16f), V(-.17f, .38f, .36f), V(-.3f, .72f, .6f), V(0, .94f, .74f), V(.3f, .72f, .6f),
             V(.17f, .38f, .36f), V(.44f, .1f, .16f));
         return Slab(Points(-.54f, -.9f, .54f, -.9f, .12f, .1f, -.12f, .1f), .82f, .07f, colour).Turn(0, 90, 0)
+            .Coat(Trim(colour), p => heart.Distance(new(p.X, p.Y + .4f)) < 0)
             .Cut(Slab(Points(-.27f, -.7f, .27f, -.7f, .02f, .26f, -.02f, .26f), 2, .02f, colour.Darker).Turn(0, 90, 0), .03f)
             .Add(Rod(V(-.78f, .08f, .14f), V(.78f, .08f, .14f), .12f, colour).MirrorDepth(), .04f)   // rolled lips
             .Add(loop.MirrorDepth(), .01f);

@@ -76,13 +76,14 @@ static class Furniture
 
     public static Solid Table(PropColour colour)
     {
-        var leg = Rod(V(.74f, .3f, .4f), V(.8f, -.62f, .44f), .13f, .1f, colour);
+        Paint under = colour == PropColour.White ? Wood : colour.Darker;
+        var leg = Rod(V(.74f, .3f, .4f), V(.8f, -.62f, .44f), .16f, .13f, colour);
         return Block(1, .12f, .66f, .1f, colour).At(0, .42f, 0)
             .Coat(Trim(colour), p => MathF.Max(MathF.Abs(p.X) - 1, MathF.Abs(p.Z) - .66f) > -.07f && p.Y > .3f)   // edge
-            .Coat(colour.Darker, p => p.Y > .5f && MathF.Abs(p.X) < .9f && MathF.Abs(MathF.Abs(p.Z) - .2f) < .03f)   // planks
-            .Add(Block(.8f, .1f, .46f, .05f, colour.Darker).At(0, .24f, 0))   // frame
+            .Coat(colour == PropColour.White ? Trim(colour) : colour.Darker, p => p.Y > .5f && MathF.Abs(p.X) < .9f && MathF.Abs(MathF.Abs(p.Z) - .2f) < .03f)   // planks
+            .Add(Block(.8f, .1f, .46f, .05f, under).At(0, .24f, 0))   // frame
             .Add(leg.Mirror().MirrorDepth())
-            .Add(Ball(.12f, Trim(colour)).At(.8f, -.64f, .44f).Mirror().MirrorDepth());   // feet
+            .Add(Ball(.15f, Trim(colour)).At(.8f, -.64f, .44f).Mirror().MirrorDepth());   // feet
     }
 
     public static Solid Chair(PropColour colour)

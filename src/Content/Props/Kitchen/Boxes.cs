@@ -27,12 +27,12 @@ static class Boxes
     public static Solid Crate(PropColour colour)
     {
         var wood = Paint.Satin(colour);
-        var longSlat = Block(.98f, .13f, .065f, .04f, wood).At(0, 0, .66f);
-        var shortSlat = Block(.065f, .13f, .68f, .04f, wood).At(.92f, 0, 0);
+        var longSlat = Block(.95f, .135f, .08f, .05f, wood).At(0, 0, .64f);
+        var shortSlat = Block(.08f, .135f, .66f, .05f, wood).At(.9f, 0, 0);
         var round = longSlat.MirrorDepth().Add(shortSlat.Mirror(), .01f);
         var board = Block(.9f, .06f, .13f, .03f, wood);
         return Join(.01f, round.At(0, -.44f, 0), round.At(0, -.06f, 0), round.At(0, .32f, 0))
-            .Add(Block(.11f, .56f, .11f, .04f, Paint.Satin(colour.Darker)).At(.82f, -.06f, .55f).Mirror().MirrorDepth(), .01f)   // posts
+            .Add(Block(.14f, .58f, .14f, .06f, Paint.Satin(0xF0C48C)).At(.89f, -.06f, .6f).Mirror().MirrorDepth(), .01f)   // posts
             .Add(board.At(0, -.54f, .34f).MirrorDepth().Add(board.At(0, -.54f, 0)), .01f);
     }
 }

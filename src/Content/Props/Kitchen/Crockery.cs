@@ -20,10 +20,11 @@ static class Crockery
             .Turn(0, 22, 0);
 
     public static Solid ShotGlass(PropColour china) =>
-        Lathe(SmoothOpen(Points(0, -.62f, .5f, -.62f, .56f, -.5f, .5f, -.34f, .6f, -.1f, .84f, .56f, 0, .56f)), .03f, china)   // on a thick foot
-            .Cut(Lathe(SmoothOpen(Points(0, -.1f, .4f, -.06f, .68f, .8f, 0, .8f)), .02f, china))
-            .Add(Drum(.55f, .05f, .01f, 0xD6F0FF).At(0, .24f, 0), .01f)
-            .Coat(PropColour.Blue, p => p.Y is > .36f and < .48f && Flat(p) > .66f || p.Y < -.58f && Flat(p) < .3f);
+        Cone(.46f, .68f, .62f, .1f, china)
+            .Cut(Cone(.5f, .58f, .3f, .06f, china).At(0, .5f, 0))   // thick at the bottom
+            .Add(Drum(.54f, .05f, .01f, 0x9FDCFF).At(0, .4f, 0), .01f)
+            .Coat(PropColour.Blue, p => p.Y is > .42f and < .52f && Flat(p) > .6f || p.Y < -.6f && Flat(p) < .26f
+                || Flat(p) > .44f && MathF.Abs(p.Y + .16f - .07f * MathF.Sin(Around(p) * 6)) < .07f);
 
     public static Solid Teacup(PropColour colour)
     {
@@ -61,6 +62,8 @@ static class Crockery
         Cone(.66f, .82f, .16f, .07f, colour)
             .Cut(Cone(.56f, .7f, .16f, .05f, Paint.Satin(colour.Darker)).At(0, .1f, 0))
             .Coat(Steel, p => p.Y < -.13f && Flat(p) is > .2f and < .34f)
+            .Add(Egg(.34f, .06f, .3f, White).At(.06f, -.04f, .04f).Add(Egg(.24f, .06f, .26f, White).At(-.18f, -.04f, -.14f), .12f))   // a fried egg
+            .Add(Egg(.15f, .1f, .15f, 0xFFB01F).At(-.02f, .02f, -.02f), .01f)
             .Add(Rod(V(.74f, .04f, 0), V(1.42f, .07f, 0), .13f, .17f, handle))
             .Add(Ring(.15f, .085f, handle).At(1.66f, .08f, 0), .05f)
             .Turn(0, 45, 0).Turn(90, 0, 0);

@@ -28,7 +28,7 @@ static class Cutlery
         // A large bowl that narrows into the neck, hollow on one side and round on the other.
         var bowl = Smooth(Points(0, 1.14f, .36f, 1.02f, .53f, .68f, .4f, .32f, .14f, .06f, -.14f, .06f, -.4f, .32f, -.53f, .68f, -.36f, 1.02f));
         return Handle(colour)
-            .Add(Forms.Cushion(bowl, .22f, .3f, Steel).Cut(Egg(.39f, .42f, .2f, Paint.Metal(0x8F98A8)).At(0, .67f, .2f), .04f));
+            .Add(Forms.Cushion(bowl, .2f, .3f, Steel).Cut(Egg(.44f, .49f, .24f, Steel).At(0, .64f, .24f), .03f));
     }
 
     /// <summary>One straight side, one that swings out to the tip.</summary>

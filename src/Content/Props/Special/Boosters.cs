@@ -44,6 +44,6 @@ static class Boosters
             .Cut(notch.At(1, 0, 0).Add(notch.At(1, .4f, 0)).Add(notch.At(1, -.4f, 0)).Mirror(), .05f)
             .Coat(PropColour.White, p => MathF.Abs(p.Z) > .1f && MathF.Max(MathF.Abs(p.X) - .7f,
                 MathF.Abs(p.Y) - .47f) is > -.05f and < 0)   // frame
-            .Add(Forms.Cushion(Star(5, .46f, .23f), .33f, .26f, Brass));   // star, raised on both faces
+            .Add(Slab(Star(5, .42f, .21f), .28f, .06f, Gold));   // star, raised on both faces
     }
 }

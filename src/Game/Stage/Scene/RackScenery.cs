@@ -28,7 +28,8 @@ static class RackScenery
     /// <summary>The wood stays on the table; what lies in it rises with the rack.</summary>
     public static SceneObject Board()
     {
-        var board = SceneryMesh.Of("Rack", () => StageSet.Rack(Slots, SlotStep), 90);
+        var board = SceneryMesh.Of("Rack", () => StageSet.Rack(Slots, SlotStep), 90, castsShadow: false);
+        board.Add(SceneryMesh.Of("RackCore", () => StageSet.RackCore(Slots, SlotStep), 140));
         board.Transform.LocalPosition = Rack + Vector3.UnitY * BoardHeight;
         for (int i = 0; i < Slots; i++)
         {
