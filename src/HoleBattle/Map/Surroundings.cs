@@ -5,7 +5,7 @@ using Engine;
 
 namespace Dunnick.HoleBattle;
 
-/// <summary>What stands around a town and gives it its face: houses behind it, trees beside it, low things on the player's side.</summary>
+/// <summary>What stands around a town and gives it its face: houses behind it, trees beside it, low things and then a wood on the player's side.</summary>
 static class Surroundings
 {
     const int Red = 0xF0483C, Pink = 0xFF6DAE, Yellow = 0xFFC42E, Blue = 0x4A7FE8;
