@@ -61,6 +61,15 @@ public class RewardTests : StageTest
         Assert.InRange(System.Numerics.Vector3.Distance(place, landed), 0, 31);
     }
 
+    /// <summary>A few frames a second are enough to come there; nothing flies past its goal again and again.</summary>
+    [Fact]
+    public void Slow_frames_lead_to_the_goal_too()
+    {
+        var icons = DroppedItemManager.CreateRaw(eItem.GOLD, new() { Motion = eDroppedMotionType.GUIDE, Count = 20 }, start.Transform);
+        for (int i = 0; i < 45; i++) Frame(.1);
+        Assert.All(icons, icon => Assert.True(icon.IsDone));
+    }
+
     [Fact]
     public void Much_gold_bursts_into_coins()
     {

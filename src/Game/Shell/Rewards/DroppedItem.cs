@@ -155,7 +155,7 @@ public sealed partial class DroppedItem
             var left = ToGoal();
             float done = 1 - Math.Clamp(left.Length() / way, 0, 1), pull = done * done;
             direction = Vector2.Normalize(left / MathF.Max(left.Length(), 1e-5f) * pull + direction * (1 - pull));
-            float step = MathF.Min(Time.RealDelta * fastest * speed, Screen.Height * ahead);
+            float step = MathF.Min(Time.RealDelta * fastest * speed, MathF.Min(left.Length(), Screen.Height * ahead)); // never past the goal
             Transform.Position += new Vector3(direction * step, 0);
             Transform.LocalScale = new(flight.StartScale + done * (flight.EndScale - flight.StartScale));
         }
