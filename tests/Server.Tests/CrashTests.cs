@@ -17,8 +17,7 @@ public sealed class CrashTests : IDisposable
         {
             using var process = Start();
             using var channel = await Connect(process);
-            var playing = Task.WhenAll(players.Select(player => player.Play(channel)));
-            await Task.Delay(Random.Shared.Next(500, 1000));
+            var playing = await StartPlaying(players, channel);
             process.Kill();
             await playing;
             await process.WaitForExitAsync();
@@ -33,8 +32,7 @@ public sealed class CrashTests : IDisposable
         var players = Enumerable.Range(0, 16).Select(number => new Clearer($"player {number}")).ToArray();
         for (var life = 0; life < 5; life++)
         {
-            var playing = Task.WhenAll(players.Select(player => player.Play(server.Channel)));
-            await Task.Delay(200);
+            var playing = await StartPlaying(players, server.Channel);
             await server.Server.StopAsync();
             await playing;
             await server.Restart();
@@ -128,6 +126,16 @@ public sealed class CrashTests : IDisposable
         Assert.Equal(answered + 5, player.Answered);
     }
 
+    /// <summary>Returns in the middle of the play: everybody has had an answer and goes on until the server is gone.</summary>
+    static async Task<Task> StartPlaying(Clearer[] players, GrpcChannel channel)
+    {
+        var before = players.Select(player => player.Answered).ToArray();
+        var playing = players.Select(player => player.Play(channel)).ToArray();
+        while (players.Where((player, i) => player.Answered == before[i] && !playing[i].IsCompleted).Any()) await Task.Delay(10);
+        await Task.Delay(Random.Shared.Next(100));
+        return Task.WhenAll(playing);
+    }
+
     static async Task<GrpcChannel> Connect(Process server) =>
         GrpcChannel.ForAddress($"http://{(await server.StandardOutput.ReadLineAsync())!.Split(' ')[1]}");
 
@@ -167,7 +175,8 @@ public sealed class CrashTests : IDisposable
                     Assert.Equal(1000 + 50 * Answered, answer.InventoryFlow.Rewards.Single(reward => reward.ItemId == 100001).AfterCount);
                 }
             }
-            // Nothing else means "later".
+            // Whatever the server says now, it may only mean "later". A connection that it closes says nothing: the status is then the client's own.
+            catch (RpcException error) when (error.Status.DebugException is HttpRequestException) { }
             catch (RpcException error) { Assert.Equal(StatusCode.Unavailable, error.StatusCode); }
         }
     }
