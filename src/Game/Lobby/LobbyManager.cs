@@ -71,7 +71,7 @@ public sealed class LobbyManager : SingletonBehaviour<LobbyManager>, IStageHost
         Scenes.Activate("Lobby");
         SoundManager.StopAll();
         SoundManager.PlayLobbyBGM();
-        if (Host.HasWindow) await SceneryMesh.WaitForAll(); // the cart is there when the curtain rises
+        if (Host.HasWindow) await SceneryMesh.WaitForAll(Life); // the cart is there when the curtain rises
         if (Facade.CurrentScreenFadeInOut.OrNull() is { } cover)
         {
             cover.FadeIn(Colour.Black);

@@ -70,7 +70,7 @@ abstract partial class BattleControllerBase : Component
         BattleCamera.ApplyOffsetMultiplier(Hole.Radius, PullBackSeconds);
         Hole.UI.Object.Active = true;
         InGameUI.Inst.SetInGameMode(this);
-        await SceneryMesh.WaitForAll();
+        await SceneryMesh.WaitForAll(Life);
         if (!await StartToServer()) throw new InvalidOperationException($"The server does not let the player into stage {Facade.stage}.");
         IsInitialized = true;
         Begin().RunAlone();

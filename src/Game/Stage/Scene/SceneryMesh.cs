@@ -13,7 +13,8 @@ static class SceneryMesh
     static SceneryMesh() => cache.RemoveOld();
 
     /// <summary>Ends when nothing is still being made.</summary>
-    public static Task WaitForAll() => Wait.Until(() => made.Values.All(mesh => mesh.IsCompleted)).AsTask();
+    public static Task WaitForAll(CancellationToken life = default) =>
+        Wait.Until(() => made.Values.All(mesh => mesh.IsCompleted), life).AsTask();
 
     public static SceneObject Of(string name, Func<Solid> recipe, int detail, bool castsShadow = true)
     {
