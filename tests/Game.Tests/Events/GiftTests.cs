@@ -114,6 +114,23 @@ public sealed class GiftTests : PlayerTest
     }
 
     [Fact]
+    public void AFilmPaysAlsoWhoeverLeavesBeforeTheServerAnswers()
+    {
+        Begin();
+        Until(() => Engine.Adverts.Rewarded.IsReady);
+        Open(ePopupType.VIDEOBONUS);
+        Settle();
+        Backend.Faults.Add("ShopService/Purchase", FaultEffect.Delay, value: 2000);
+        Tap("PopupVideoBonus.OnClickAD");
+        Until(() => Data.Info.AdWatchCount == 1);
+        PopupManager.DestroyAll();
+        Until(() => Data.VideoBonus.RewardStatc == 1);
+        Frames(30);
+        Assert.DoesNotContain(Errors, entry => entry.Level == LogLevel.Exception);
+        AssertAgreement();
+    }
+
+    [Fact]
     public void TheFilmPaysEachFrameOnceAndBeginsAnewNextDay()
     {
         Begin();

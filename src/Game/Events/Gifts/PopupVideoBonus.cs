@@ -70,6 +70,7 @@ public sealed partial class PopupVideoBonus
 
     async Task Watch()
     {
+        var visit = Life;
         if (!_isOwed && !await AdNetworkManager.ShowRewardAd(Occasion)) return;
         _isOwed = true;
         var step = listSlot[Record.RewardStatc];
@@ -78,7 +79,8 @@ public sealed partial class PopupVideoBonus
         var rewards = DataUtility.GetRewardBundle(step.Spec);
         LogManager.AD_REWARD(AdNetworkManager.RewardedAd, Occasion, $"{rewards.rewards[0].Type}", $"{rewards.rewards[0].Amount}");
         Record.SetRewardedTime();
-        SoftDropFeedBack.Show(rewards, step.Transform.Position, Life).RunAlone();
+        if (visit.IsCancellationRequested) return; // paid, but nobody is looking any more
+        SoftDropFeedBack.Show(rewards, step.Transform.Position, visit).RunAlone();
         UpdateView();
     }
 }
