@@ -66,6 +66,7 @@ public sealed class PurchaseTests : PlayerTest
         Open(ePopupType.LEVEL_BOX_REWARD);
         TapThrice("PopupLevelBoxReward.OnClickClaim");
         Assert.Equal((gold + 100, 2, 2), (Amount(eItem.GOLD), Data.Info.LevelBoxCount, Data.Info.LevelBoxStep));
+        Assert.True(UICurrencyView.IsLock); // the counter waits for the coins
         AssertAgreement();
         Frames(90);
         Tap("PopupLevelBoxReward.OnClickClose");

@@ -53,6 +53,7 @@ public sealed class Tutorial_SeasonPass : TutorialBase
         var gauge = Pass.TrSliderRoot.Rect;
         Manager.UI.EnableSelectionDimmed(gauge, TutorialUI.eTouch.ON, 30, 30);
         Say(gauge, "Tutorial_SeasonPass_2", 0, 300);
+        Manager.SpawnPointer(gauge, eTutorialPointerDirection.DOWNRIGHT);
         return Task.CompletedTask;
     }
 

@@ -33,13 +33,12 @@ public sealed partial class PopupLevelBoxReward
         if (isTouchable) ClaimWithAdvert().RunAlone();
     }
 
-    /// <summary>What was claimed flies into the counters, which stand still until it lands.</summary>
+    /// <summary>What was claimed flies into the counters.</summary>
     void OnClickClose()
     {
         Hide();
         var bundle = new RewardBundle(true);
         rewards.ForEach(bundle.Add);
-        UICurrencyView.Lock();
         ItemSystem.ShowLobbyDropReward(bundle, true).RunAlone();
     }
 
@@ -59,6 +58,7 @@ public sealed partial class PopupLevelBoxReward
     void Claim(bool isDouble, string occasion)
     {
         var prize = LevelChest.Open(isDouble);
+        UICurrencyView.Lock(); // until it lands in them
         Pay(prize, occasion).RunAlone();
         rewards = [.. prize.RewardsToData.OfType<ServerShopReward>().SelectMany(Unpack)];
         foreach (var (i, view) in rewardViews.Index())
