@@ -12,7 +12,7 @@ static class Bakery
     public static Solid BallBread(PropColour _)
     {
         var inside = Paint.Matte(0xFFE7B5);
-        var slit = Egg(.1f, .34f, .72f, inside).At(0, .98f, 0);
+        var slit = Egg(.14f, .2f, .76f, inside).At(0, 1, 0);
         return Egg(.92f, .98f, .92f, Baked)
             .Fade(0xB4692A, -.1f, .9f)
             .Cut(Block(2, 1, 2, .02f, inside).At(0, -1.42f, 0), .12f)                         // flat pale base
