@@ -50,6 +50,9 @@ static class Figures
     public static Solid Chicken(PropColour colour)
     {
         Paint comb = PropColour.Red, beak = PropColour.Orange;
+        // Three toes and a spur: plain round feet look like eyes when it lies on its back.
+        var toe = Rod(V(0, 0, 0), V(.3f, 0, 0), .075f, .06f, beak);
+        var foot = Join(.02f, toe, toe.Turn(0, 42, 0), toe.Turn(0, -42, 0), Rod(V(0, 0, 0), V(-.16f, 0, 0), .075f, .06f, beak));
         return Egg(.74f, .68f, .68f, colour).At(-.04f, -.14f, 0)   // body
             .Add(Ball(.37f, colour).At(.32f, .44f, 0), .22f)   // head
             .Add(Join(.03f, Egg(.3f, .13f, .12f, colour).Turn(0, 0, -52).At(-.74f, .32f, 0),
@@ -60,7 +63,7 @@ static class Figures
             .Add(Egg(.07f, .13f, .07f, comb).At(.68f, .25f, 0))   // wattle
             .Add(Eyes(.21f, 0, 0, .065f).Turn(0, 90, 0).At(.59f, .56f, 0))
             .Add(Egg(.34f, .24f, .11f, 0xEBDCC6).Turn(0, 0, -16).At(-.14f, -.12f, .64f).MirrorDepth(), .03f)   // wings
-            .Add(Egg(.2f, .07f, .13f, beak).At(.12f, -.82f, .24f).MirrorDepth());   // feet
+            .Add(foot.At(.02f, -.82f, .27f).MirrorDepth());
     }
 
     public static Solid Dino(PropColour colour)
