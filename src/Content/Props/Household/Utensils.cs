@@ -20,7 +20,7 @@ static class Utensils
 
     public static Solid Whisk(PropColour colour)
     {
-        var wire = Wire(.095f, colour, V(.08f, -.02f, 0), V(.42f, .2f, 0), V(.58f, .54f, 0), V(.38f, .86f, 0), V(0, .96f, 0));
+        var wire = Wire(.095f, colour, V(.08f, -.02f, 0), V(.3f, .3f, 0), V(.52f, .74f, 0), V(.4f, 1.08f, 0), V(0, 1.2f, 0));
         return Rod(V(0, -.76f, 0), V(0, -.08f, 0), .28f, .2f, Steel)   // handle
             .Coat(colour, p => p.Y < -.62f || MathF.Abs(p.Y + .4f) < .06f)
             .Add(Cone(.24f, .2f, .1f, .04f, colour).At(0, .1f, 0))
