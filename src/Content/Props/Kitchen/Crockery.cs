@@ -10,14 +10,18 @@ static class Crockery
 {
     static readonly Paint coffee = 0x6E3A1C, tea = 0xD9862B, handle = Paint.Satin(0x2A2A33);
 
-    public static Solid Mug(PropColour colour) =>
-        Drum(.66f, .76f, .13f, colour)
+    public static Solid Mug(PropColour colour)
+    {
+        Paint trim = colour == PropColour.White ? PropColour.Blue : White;
+        var heart = new Outline(Heart(.27f));
+        return Drum(.66f, .76f, .13f, colour)
             .Cut(Drum(.52f, .7f, .08f, White).At(0, .24f, 0))
             .Add(Drum(.53f, .05f, .01f, coffee).At(0, .5f, 0), .01f)
             .Add(Wire(.12f, colour, V(.58f, .42f, 0), V(.94f, .42f, 0), V(1.04f, 0, 0), V(.92f, -.42f, 0), V(.58f, -.4f, 0)), .05f)
-            .Coat(colour == PropColour.White ? PropColour.Blue : White, p => Flat(p) is > .6f and < .72f && p.Y is > -.56f and < -.42f)
-            .Coat(colour.Darker, p => p.Y < -.7f && Flat(p) < .42f)
+            .Coat(trim, p => Flat(p) is > .6f and < .72f && (p.Y is > -.56f and < -.42f || MathF.Abs(p.Z) > .5f && heart.Distance(new(p.X, p.Y - .06f)) < 0))
+            .Coat(trim, p => p.Y < -.7f && heart.Distance(new(p.X, p.Z)) < 0)   // also from below
             .Turn(0, 22, 0);
+    }
 
     public static Solid ShotGlass(PropColour china) =>
         Cone(.46f, .68f, .62f, .1f, china)

@@ -64,7 +64,9 @@ static class Meals
                 Paint.Matte(rice))
             .Relief(p => .022f * MathF.Sin(p.X * 24) * MathF.Sin(p.Y * 24) * MathF.Sin(p.Z * 24), .03f)   // grains
             .Add(Block(.34f, .36f, .455f, .06f, Paint.Satin(0x17402F)).At(0, -.44f, 0))       // seaweed, all around the foot
-            .Add(Egg(.08f, .12f, .49f, Ink).At(.2f, .2f, 0).Mirror());                       // sesame on both faces
+            .Add(Egg(.08f, .12f, .49f, Ink).At(.2f, .2f, 0).Mirror())                        // sesame on both faces
+            .Add(Egg(.11f, .07f, .45f, 0xFF9DB0).At(.4f, .04f, 0).Mirror())
+            .Add(Smile(.09f, .03f, .44f, .03f).MirrorDepth());
 
     public static Solid BoiledEgg(PropColour shell) =>
         Lathe(SmoothOpen(Points(0, -.86f, .36f, -.78f, .66f, -.3f, .62f, .22f, .36f, .72f, 0, .92f)), .02f, Paint.Satin(shell))
