@@ -22,6 +22,7 @@ public sealed class GameServer : IAsyncDisposable
     WebApplication? host;
     WorkLine? line;
     Database? database;
+    Task loading = Task.CompletedTask;
 
     /// <summary>Where the game's calls go. Once chosen, a port stays the same until the program ends.</summary>
     public int GrpcPort { get; private set; }
@@ -63,6 +64,8 @@ public sealed class GameServer : IAsyncDisposable
             await host.StopAsync();
             await host.DisposeAsync();
         }
+        // After a failed start it may still be writing into the folder.
+        await loading.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         if (line is not null) await line.DisposeAsync();
         database?.Dispose();
         Log.Close();
@@ -74,7 +77,7 @@ public sealed class GameServer : IAsyncDisposable
         var folder = PrivateFolder(settings.DataFolder);
         var designs = new DesignSets(Path.Combine(folder, "design"));
         // The longest part of a start goes on beside the rest.
-        var loading = Task.Run(() => designs.Serve(settings.Design ?? DesignDocument.Shipped(settings.DesignDatabase)));
+        loading = Task.Run(() => designs.Serve(settings.Design ?? DesignDocument.Shipped(settings.DesignDatabase)));
         database = Database.Open(Path.Combine(folder, "server.db"), Log.Note);
         Log.Open(folder);
         line = new WorkLine(database);

@@ -1,4 +1,3 @@
-using System.Net;
 using System.Text;
 
 namespace Engine.Tests;
@@ -227,11 +226,7 @@ public sealed class PlatformTests : EngineTest, IDisposable
     [Fact]
     public void Web_answers_come_with_their_status_and_never_too_large_or_late()
     {
-        using var server = new HttpListener();
-        int port = Random.Shared.Next(20_000, 60_000);
-        string address = $"http://127.0.0.1:{port}/";
-        server.Prefixes.Add(address);
-        server.Start();
+        using var server = WebListener.Start(out string address);
         _ = Task.Run(async () =>
         {
             while (server.IsListening)

@@ -1,4 +1,3 @@
-using System.Net;
 using System.Text;
 using Brasswick.Network;
 using Engine;
@@ -105,10 +104,7 @@ public sealed class PlatformTests : EngineTest, IDisposable
     [Fact]
     public async Task Web_requests_send_json_and_answer_failures_too()
     {
-        using var server = new HttpListener();
-        var address = $"http://127.0.0.1:{Random.Shared.Next(20_000, 60_000)}/";
-        server.Prefixes.Add(address);
-        server.Start();
+        using var server = WebListener.Start(out string address);
         var answers = Task.Run(async () =>
         {
             for (var i = 0; i < 3; i++)
@@ -124,12 +120,13 @@ public sealed class PlatformTests : EngineTest, IDisposable
         var got = await Finish(WebRequest.Get(address));
         Assert.Equal((false, 500, null, ""), (got.Success, got.ResponseCode, got.Data, got.Text));
         Assert.Null((await Finish(WebRequest.GetTexture(address))).Texture);
-        await answers;
+        await Finish(answers);
 
-        Task<T> Finish<T>(Task<T> request)
+        // What is not done when it is awaited comes back in a frame, and nobody here would run one.
+        T Finish<T>(T work) where T : Task
         {
-            while (!request.IsCompleted) Frame();
-            return request;
+            while (!work.IsCompleted) Frame();
+            return work;
         }
     }
 }

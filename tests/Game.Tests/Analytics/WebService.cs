@@ -6,15 +6,14 @@ namespace Game.Tests.Analytics;
 /// <summary>A service on this machine that answers what a test says and remembers what it was asked.</summary>
 sealed class WebService : IDisposable
 {
-    readonly HttpListener listener = new();
+    readonly HttpListener listener;
     readonly List<string> calls = [];
 
     /// <param name="answer">From the path and the body to the status and the answer.</param>
     public WebService(Func<string, string, (int, string)> answer)
     {
-        Address = $"http://localhost:{Random.Shared.Next(20000, 30000)}/";
-        listener.Prefixes.Add(Address);
-        listener.Start();
+        listener = WebListener.Start(out string address);
+        Address = address;
         Task.Run(() =>
         {
             try { while (true) Answer(listener.GetContext(), answer); }

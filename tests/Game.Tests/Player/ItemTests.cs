@@ -62,12 +62,14 @@ public sealed class ItemTests : PlayerTest
         Settle();
         Assert.Equal(5u, ItemSystem.GetAmount(eItem.HEART));
 
-        while (GameTime < now + 898) Frame(0.25); // the server may set the clock a second forward
+        LetPass(now + 898 - GameTime);
+        Frame(0.3);
         Assert.True(TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART));
-        while (GameTime <= now + 901) Frame(0.25);
+        LetPass(now + 901 - GameTime);
+        Frame(0.3);
         Assert.Empty(TimeContentManager.Inst.TimeBoostList);
         Assert.False(Data.Periodic.Exists((int)eTimeBoostType.INF_HEART, ePeriodicKey.TIMEBOOST));
-        Assert.InRange(changes, 2, 4); // an answer that sets the clock back in the last second lets it end twice
+        Assert.Equal(2, changes);
         AssertAgreement();
     }
 
