@@ -9,12 +9,15 @@ public sealed partial class Cart
 {
     bool _isClearAnimationRunning;
 
+    /// <summary>The number is the same in every language.</summary>
+    const string levelTextFormat = "Level {0}";
+
     /// <summary>Shows a stage: its number, and in colour and word how hard it is.</summary>
     public void SetLevel(int level)
     {
         if (Facade.Spec.StageInfo.Get(level) is not { } stage) return;
         difficultyMeshRenderer.Material = handleDifficultyMeshRenderer.Material = difficultyMaterials[(int)stage.Difficulty];
-        levelText.Text = "LobbyPack_Level".Localize(stage.DisplayStageId);
+        levelText.Text = string.Format(null, levelTextFormat, stage.DisplayStageId);
         difficultyText.Text = stage.Difficulty.Warning();
         difficultySign.Active = stage.Difficulty >= Difficulty.Hard;
     }
