@@ -10,8 +10,8 @@ static class Cutlery
 {
     static Solid Handle(PropColour colour)
     {
-        var edge = Smooth(Points(.18f, .2f, .3f, -.2f, .47f, -.7f, .3f, -.98f, -.3f, -.98f, -.47f, -.7f, -.3f, -.2f, -.18f, .2f));
-        var inlay = new Outline(Smooth(Points(0, -.5f, .13f, -.7f, 0, -.83f, -.13f, -.7f)));
+        var edge = Smooth(Points(.17f, .2f, .26f, -.28f, .42f, -.88f, .27f, -1.18f, -.27f, -1.18f, -.42f, -.88f, -.26f, -.28f, -.17f, .2f));
+        var inlay = new Outline(Smooth(Points(0, -.66f, .13f, -.88f, 0, -1.02f, -.13f, -.88f)));
         return Slab(edge, .28f, .17f, colour).Coat(Trim(colour), p => inlay.Distance(new(p.X, p.Y)) < 0);
     }
 
