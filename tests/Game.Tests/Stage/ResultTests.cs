@@ -109,6 +109,19 @@ public class ResultTests : SessionTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Who_has_nothing_to_lose_is_not_asked_twice()
+    {
+        Start(2);
+        uint hearts = Amount(eItem.HEART);
+        RunOutOfTime();
+        Tap("PopupBattleFail.OnClickClose", times: 1);
+        Until(() => Targets.Find("PopupBattleFail.OnClickRetry") is { IsReachable: true });
+        Assert.Equal(hearts, Amount(eItem.HEART));
+        AssertAgreement();
+        Assert.Empty(Errors);
+    }
+
     [Theory]
     [InlineData(2, 0, 0)]
     [InlineData(8, 1, 1)]
