@@ -134,8 +134,11 @@ public sealed partial class InGameNormalProp
         int count = Physics.OverlapSphere(Transform.Position, WallReach, walls, near);
         if (count == 0) return;
         for (int i = 0; i < count; i++) Physics.Ignore(propCollider, near[i]);
-        await Wait.Seconds(WallPass, StageLife);
-        for (int i = 0; i < count; i++) Physics.Ignore(propCollider, near[i], ignore: false);
+        try { await Wait.Seconds(WallPass, StageLife); }
+        finally
+        {
+            for (int i = 0; i < count; i++) Physics.Ignore(propCollider, near[i], ignore: false);
+        }
     }
 
     Transform Goal => _context.SlotController.GetSlot(targetSlotIndex)!.TargetTransform;
