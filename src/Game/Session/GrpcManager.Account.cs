@@ -77,7 +77,8 @@ public sealed partial class GrpcManager
     async Task<SmartLoginResult> SmartLogin(CachedAuthData account)
     {
         underWay = account;
-        for (var delay = new RetryDelay(); ; await delay.Wait(ShutdownCancellationToken))
+        var end = ShutdownCancellationToken;
+        for (var delay = new RetryDelay(); ; await delay.Wait(end))
         {
             var result = account.AuthPlatform == AuthPlatform.Unspecified
                 ? await Auth.SmartLoginAsync()

@@ -19,16 +19,18 @@ public sealed partial class GrpcManager
     {
         await ((Task)Address).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         if (!Initialize()) return false;
+        var end = ShutdownCancellationToken; // a restart may begin the next session meanwhile, and that one has its own way in
         RegisterEvent();
-        if (await CheckVersion() is not { } version) return false;
+        if (await CheckVersion() is not { } version || end.IsCancellationRequested) return false;
         LogManager.loading_progress(2);
-        if (!await CheckSpecData(version.Data?.SpecVersion ?? 0)) return false;
+        if (!await CheckSpecData(version.Data?.SpecVersion ?? 0) || end.IsCancellationRequested) return false;
         LogManager.loading_progress(3);
         await CheckLanguageData(version.Data?.LanguageVersion ?? 0);
+        if (end.IsCancellationRequested) return false;
         LogManager.loading_progress(4);
         SpecDataManager.Inst.Initialize();
         LogManager.loading_progress(5);
-        if (!await LetIn()) return false;
+        if (!await LetIn() || end.IsCancellationRequested) return false;
         LogManager.loading_progress(6);
         await PlayerInventoryListAllAsync(false);
         LogManager.loading_progress(7);
