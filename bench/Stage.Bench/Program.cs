@@ -20,7 +20,6 @@ async Task Measure()
     // The first stage only gets the code compiled.
     await Open(fullest);
     await Frames(Warming, "");
-    InGameManager.Inst.EndScene();
 
     await Open(fullest);
     Console.WriteLine($"stage {fullest}, {InGameManager.Inst.Context.AllProps!.Count} toys");
