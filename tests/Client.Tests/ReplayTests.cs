@@ -161,6 +161,7 @@ public sealed class ReplayTests : ClientTest
         Assert.True(InventoryDB.Instance.IsEmpty<DBInventory>());
         Assert.Empty(InventoryInMemory.Instance.InventoryDatas);
         Assert.Equal(51u, Run(waiting).Status.Code);
+        Assert.Equal(isLogout ? 0 : 1, Manager.Restarts); // what the game shows is no longer the player's latest
     }
 
     [Fact]
