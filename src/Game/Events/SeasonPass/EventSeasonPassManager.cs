@@ -161,10 +161,12 @@ public sealed partial class EventSeasonPassManager : EventManagerBase<EventSeaso
         return true;
     }
 
-    /// <summary>Whoever has bought the premium pass gets its first reward at once.</summary>
+    /// <summary>The first reward of the premium pass: whoever buys it gets that at once.</summary>
+    public SeasonPassData? WelcomeGift => PremiumDatas.FirstOrDefault(level => level.Spec?.Order == 0);
+
     void ClaimWelcomeGift()
     {
-        if (PremiumDatas.FirstOrDefault(level => level.Spec?.Order == 0) is { } gift) ClaimReward(gift).RunAlone();
+        if (WelcomeGift is { } gift) ClaimReward(gift).RunAlone();
     }
 
     // ---- in the lobby -------------------------------------------------------------------------------------------------

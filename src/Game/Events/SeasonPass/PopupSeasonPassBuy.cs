@@ -44,7 +44,9 @@ public sealed partial class PopupSeasonPassBuy
     void OnBuyDone(TShopInfo shopInfo)
     {
         isBought = true;
-        ItemSystem.ShowLobbyDropReward(ShopRewards.Of(shopInfo), isChangeTab: true).RunAlone();
+        var rewards = ShopRewards.Of(shopInfo);
+        if (Pass.WelcomeGift is { IsRewarded: true, Spec: { } gift }) rewards.Add(DataUtility.GetRewardBundle(gift));
+        ItemSystem.ShowLobbyDropReward(rewards, isChangeTab: true).RunAlone();
         PopupManager.Hide(ePopupType.SEASON_PASS);
     }
 }
