@@ -48,8 +48,10 @@ public sealed class GrpcOfflineSync : IGrpcOfflineSync, IShutdown
         }
         var isPlaying = InventoryInMemory.Instance.InventoryDatas.Count > 0;
         Forget();
-        // What the game holds is older than what the other device has saved, and must not be saved over it.
-        if (isPlaying) _grpcManager.ProcessQueueFailAction(GrpcFailAction.CancelAllAndMoveToSplash);
+        if (!isPlaying) return;
+        // What the game holds is older than what the other device has saved, and must not be saved over it. A new user has no other device.
+        if (message.AuthenticateData.IsNewUser) _grpcManager.PlayerInventory.ReadAgainAsync().RunAlone();
+        else _grpcManager.ProcessQueueFailAction(GrpcFailAction.CancelAllAndMoveToSplash);
     }
 
     /// <summary>What was played by another user, or before another device went on, must not reach the account signed in next.</summary>
