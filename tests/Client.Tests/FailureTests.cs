@@ -56,7 +56,7 @@ public sealed class FailureTests : ClientTest
     [Fact]
     public void PausesGrowWhileFailuresFollowEachOther()
     {
-        Enter();
+        Start(); // and no more: an answer in between would begin the pauses anew
         Assert.Equal([8, 16, 32, 64], Enumerable.Range(0, 4).Select(_ => Pause()));
         Finish(Handler.OnHandleSuccessInternal(0, "Rpc", 0));
         Assert.Equal(8, Pause());

@@ -84,10 +84,11 @@ public class DrawingTests : EngineTest
         var page = Page(
             new Widget(At.Fill()) { new Image(art), new Label("Play <color=red>on</color>", look), new Greyed() },
             new Widget(At.Centre(300, 300)) { new Mask(), new CanvasGroup { Alpha = .5f }, new Image(art) { Filling = Filling.Clockwise, Fill = .4f } });
+        Draw(page);
+        while (!Painting.AllReady) Frame();
         for (int i = 0; i < 100; i++)
         {
             Frame();
-            Thread.Sleep(i < 10 ? 5 : 0); // the picture is painted on a worker thread
             Draw(page);
         }
         long before = GC.GetAllocatedBytesForCurrentThread();

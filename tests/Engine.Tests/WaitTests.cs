@@ -96,14 +96,16 @@ public class WaitTests : EngineTest
     public void Worker_threads_come_back_to_the_main_thread_before_other_waits()
     {
         _ = Tell("wait", Wait.NextFrame());
-        _ = Task.Run(async () =>
+        // It returns where it switches.
+        Task.Run(() => { _ = Come(); }).GetAwaiter().GetResult();
+        Frame();
+        Assert.Equal(["posted", "wait"], story);
+
+        async Task Come()
         {
             await MainThread.Switch();
             story.Add(MainThread.IsCurrent ? "posted" : "wrong thread");
-        });
-        Thread.Sleep(50);
-        Frame();
-        Assert.Equal(["posted", "wait"], story);
+        }
     }
 
     [Fact]

@@ -20,7 +20,13 @@ public class ExactlyOnceTests
             var before = player[eItem.GOLD];
             var id = TestPlayer.NewRequest();
             server.Server.Faults.Add("*", fault);
-            Assert.Equal(StatusCode.DeadlineExceeded, (await Assert.ThrowsAsync<RpcException>(() => Call(player, kind, id, seconds: 0.5))).StatusCode);
+            using var patience = new CancellationTokenSource();
+            var lost = Call(player, kind, id, patience.Token);
+            // A request that is dropped leaves no trace before its caller gives up.
+            if (fault == FaultEffect.DropRequest) await Task.Delay(1500);
+            else while (!lost.IsCompleted && server.Server.Log.Records.All(call => call.RequestId != id)) await Task.Delay(10);
+            patience.Cancel();
+            Assert.Equal(StatusCode.Cancelled, (await Assert.ThrowsAsync<RpcException>(() => lost)).StatusCode);
             if (isRestarted) await server.Restart();
 
             // The lost answer can be found, also after a confirmation that came too early.
@@ -43,9 +49,9 @@ public class ExactlyOnceTests
         }
     }
 
-    static async Task<IGrpcMessageResponse> Call(TestPlayer player, string kind, string id, double seconds = 20)
+    static async Task<IGrpcMessageResponse> Call(TestPlayer player, string kind, string id, CancellationToken patience = default)
     {
-        var options = player.Options(id).WithDeadline(DateTime.UtcNow.AddSeconds(seconds));
+        var options = player.Options(id).WithCancellationToken(patience);
         return kind switch
         {
             "clear" => await player.Stage.ClearAsync(new MainStageClearRequest { StageId = 25 }, options),

@@ -10,9 +10,6 @@ namespace KR315.gRPC.Velmo;
 /// <summary>The game's one session with its server, and the way to each of its services. It outlives the soft restart, which starts it anew.</summary>
 public sealed partial class GrpcManager : GrpcManagerBase
 {
-    /// <summary>Seconds that the server has for an answer.</summary>
-    const double Patience = 5;
-
     const int SecurePort = 443;
 
     /// <summary>For a game without any server.</summary>
@@ -28,6 +25,9 @@ public sealed partial class GrpcManager : GrpcManagerBase
 
     /// <summary>Where the server is, as HOST:PORT. The game's own takes a moment to start.</summary>
     public static Task<string> Address { get; set; } = nowhere;
+
+    /// <summary>Seconds that the server has for an answer. A session begins with this and may change its own.</summary>
+    internal static double Patience { get; set; } = 5;
 
     /// <summary>A newer version of the game has been here, and its server does not serve this one.</summary>
     public static bool IsOutdated { get; set; }

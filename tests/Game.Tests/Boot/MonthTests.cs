@@ -9,6 +9,7 @@ using Dunnick.InGame.State;
 using Engine;
 using Game.Tests.Player;
 using Game.Tests.Stage;
+using KR315.gRPC.Velmo;
 using Microsoft.Data.Sqlite;
 using Server;
 using Server.Tests;
@@ -107,6 +108,7 @@ public sealed class MonthTests : PlayerTest, IDisposable
         Dice.Seed(seed);
         Open();
         Wait(() => IsPlaying);
+        GrpcManager.Patience = 5; // answers will be lost
         Veteran.ComeFar(Cleared);
         Settle();
         StartAgain();

@@ -29,6 +29,8 @@ public abstract class SessionTest : EngineTest, IDisposable
         // The server lives on other threads; this one is the game's.
         server = Task.Run(() => TestServer.New(settings => settings with { DeveloperCalls = developerCalls })).GetAwaiter().GetResult();
         Backend.Clock.Source = () => Clock.UtcMilliseconds;
+        // Only a test that loses answers should notice how long the game waits for one: a busy machine needs longer than a player would wait.
+        GrpcManager.Patience = 60;
         GrpcManager.Address = Task.FromResult($"localhost:{Backend.GrpcPort}");
     }
 

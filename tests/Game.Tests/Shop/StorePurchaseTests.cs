@@ -133,6 +133,7 @@ public sealed class StorePurchaseTests : PlayerTest
     {
         Enter();
         uint gold = Amount(eItem.GOLD);
+        Manager.Deadline = 5;
         Backend.Faults.Add(Rpc, FaultEffect.DropRequest);
         var purchase = Buy("SHOP_COIN_1");
         Until(() => Payments.Open == "1");
