@@ -70,8 +70,7 @@ public abstract class ClientTest : EngineTest, IDisposable
     private protected void Kill()
     {
         var copy = Path.Combine(_folder, $"start-{++_starts}");
-        Directory.CreateDirectory(copy);
-        foreach (var file in Directory.GetFiles(AppPaths.Data)) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        Disk.Copy(AppPaths.Data, copy);
         End();
         var now = Clock.UtcMilliseconds;
         Loop.Reset();

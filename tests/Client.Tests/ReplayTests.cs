@@ -30,7 +30,6 @@ public sealed class ReplayTests : ClientTest
         var damaged = Manager.OfflineStorageSystem.GetItemById(ids[1])!;
         damaged.RequestMessageData[0] ^= 1;
         Manager.OfflineStorageSystem.InsertOrReplace(damaged);
-        Thread.Sleep(50);
         Kill();
         Wire.Calls.Clear();
         Enter();
@@ -123,8 +122,7 @@ public sealed class ReplayTests : ClientTest
         _ = EarnAwaited(eItem.GOLD, 100);
         _ = EarnAwaited(eItem.GOLD, 1000);
         _ = Earn(eItem.GOLD, 1);
-        for (var i = 0; i < 50; i++) Frame(0.001);
-        Thread.Sleep(100);
+        Until(() => Backend.Log.Records.Any(call => call.Fault != null));
         Kill();
         Enter();
         Settle();

@@ -2,6 +2,7 @@ using System.Text;
 using Brasswick.gRPC;
 using Brasswick.Radu;
 using Engine;
+using Grpc.Core;
 using Radu.Velmo.V1;
 using Server;
 using static Brasswick.gRPC.GrpcAuthService;
@@ -26,8 +27,6 @@ public sealed class SessionTests : ClientTest
         Enter();
         _ = Earn(eItem.GOLD, 5);
         Settle();
-        // The databases write on a thread of their own.
-        Thread.Sleep(200);
         Kill();
         Network.IsCutOff = true;
         Start();
@@ -162,18 +161,18 @@ public sealed class SessionTests : ClientTest
     public void ASilentServerIsAskedLessAndLessOften()
     {
         Start();
-        StopServer();
+        Wire.Answer = _ => throw new RpcException(new Status(StatusCode.Unavailable, ""));
         Assert.True(Run(Manager.Lobby.CheckVersionAsync()).IsError);
         Wire.Calls.Clear();
         var asked = new List<double>();
-        for (var start = Clock.Seconds; Clock.Seconds - start < 130; Thread.Sleep(1))
+        for (var start = Clock.Seconds; Clock.Seconds - start < 130;)
         {
             Frame(0.05);
             if (Wire.Calls.Count > asked.Count) asked.Add(Clock.Seconds - start);
         }
         Assert.Equal([5, 7.5, 11.25, 16.875, 25.3125, 30], asked.Zip(asked.Prepend(0), (next, last) => next - last).Take(6), (a, b) => Math.Abs(a - b) < 1.5);
 
-        StartServer();
+        Wire.Answer = null;
         Assert.False(Manager.Lobby.IsVersionChecked);
         Until(() => !Run(Manager.Lobby.CheckVersionAsync()).IsError);
         Assert.True(Manager.Lobby.IsVersionChecked);

@@ -47,33 +47,12 @@ public abstract class PlayerTest() : SessionTest(developerCalls: false)
     protected void Kill()
     {
         var copy = Path.Combine(AppPaths.Data, $"start-{++starts}");
-        CopyDisk(copy);
+        Disk.Copy(AppPaths.Data, copy);
         Manager.Shutdown(GrpcShutdown.Normal);
         var (now, address) = (Clock.UtcMilliseconds, GrpcManager.Address);
         Loop.Reset();
         Clock.SetUtc(now);
         (AppPaths.Data, GrpcManager.Address) = (copy, address);
-    }
-
-    /// <summary>
-    /// All files of one moment. The databases write on a thread of their own, which a busy machine keeps waiting: a copy around which one has
-    /// changed is none.
-    /// </summary>
-    static void CopyDisk(string to)
-    {
-        string before;
-        do
-        {
-            before = Stamps();
-            Thread.Sleep(100);
-            if (Directory.Exists(to)) Directory.Delete(to, recursive: true);
-            Directory.CreateDirectory(to);
-            foreach (var file in Directory.GetFiles(AppPaths.Data)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
-        }
-        while (Stamps() != before);
-
-        static string Stamps() => string.Join(' ', new DirectoryInfo(AppPaths.Data).GetFiles().OrderBy(file => file.Name, StringComparer.Ordinal)
-            .Select(file => $"{file.Name} {file.Length} {file.LastWriteTimeUtc.Ticks}"));
     }
 
     protected void Await(Task work)
