@@ -13,6 +13,9 @@ public sealed class StandIn
     /// <summary>Puts what the windows say into the player's language. The engine itself speaks English.</summary>
     public static Func<string, string> Translate { get; set; } = text => text;
 
+    /// <summary>A plain window is open. It hears the back key, so nothing behind it should.</summary>
+    public static bool IsAsking => Scenes.FindAll<PlainWindow>().Count > 0;
+
     /// <param name="known">All answers there are, those included that only a script gives.</param>
     internal StandIn(params string[] known)
     {

@@ -56,12 +56,7 @@ public sealed class PurchaseTests : PlayerTest
     public void TheLevelChestPaysOnceAndKeepsWhatIsTooMuch()
     {
         Enter();
-        for (int stage = 1; stage <= 7; stage++)
-        {
-            Manager.MainStage.ClearAsync(stage, false, false, false, 0, [], At, At);
-            Data.Info.AddLevelBoxCount(1);
-        }
-        Settle();
+        FillChest(levels: 7);
         uint gold = Amount(eItem.GOLD);
         Open(ePopupType.LEVEL_BOX_REWARD);
         TapThrice("PopupLevelBoxReward.OnClickClaim");
@@ -72,6 +67,38 @@ public sealed class PurchaseTests : PlayerTest
         Tap("PopupLevelBoxReward.OnClickClose");
         Assert.False(PopupManager.IsOpened(ePopupType.LEVEL_BOX_REWARD));
         Assert.Equal(gold + 100, Amount(eItem.GOLD));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnOpenedChestPaysOnceAlsoIfTheGameIsKilledBeforeTheServerAnswers(bool hasArrived)
+    {
+        Enter();
+        FillChest(levels: 5);
+        uint gold = Amount(eItem.GOLD);
+        Open(ePopupType.LEVEL_BOX_REWARD);
+        Network.IsCutOff = !hasArrived;
+        Backend.Faults.Add("*", FaultEffect.DropAnswer, times: 99);
+        Tap("PopupLevelBoxReward.OnClickClaim");
+        Until(() => !hasArrived || Backend.Log.Records.Any(call => call is { Rpc: "ShopService/Purchase" }));
+        Kill();
+        Network.IsCutOff = false;
+        Backend.Faults.Clear();
+        Enter();
+        Settle();
+        Assert.Equal((gold + 100, 0, 2), (Amount(eItem.GOLD), Data.Info.LevelBoxCount, Data.Info.LevelBoxStep));
+        AssertAgreement();
+    }
+
+    void FillChest(int levels)
+    {
+        for (int stage = 1; stage <= levels; stage++)
+        {
+            Manager.MainStage.ClearAsync(stage, false, false, false, 0, [], At, At);
+            Data.Info.AddLevelBoxCount(1);
+        }
+        Settle();
     }
 
     void LoseHearts(int count)

@@ -66,7 +66,7 @@ public sealed class StorePurchaseTests : PlayerTest
             Enter();
             Until(() => Payments.Open == "0");
             Settle();
-            Assert.Equal(granted + 1, Granted());
+            Assert.Equal((granted + 1, 1), (Granted(), Data.Shop.GetPermanentBuyCount(Card(shopId).id)));
         }
         Assert.Equal((gold + 1000, true, true), (Amount(eItem.GOLD), Data.Info.IsAdRemoved, Data.SeasonPass.IsPremium));
         Assert.False(Vov.ShopManager.AblePurchase(Card("SHOP_AD_REMOVE")));

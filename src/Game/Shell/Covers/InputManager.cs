@@ -54,7 +54,8 @@ public sealed class InputManager : SingletonBehaviour<InputManager>
 
     static bool IsForbidden =>
         PopupManager.TopEscapablePopup is { CloseByEscapeType: PopupBase.ePopupEscapeType.BLOCK_ESCAPE }
-        || IsTutorialPlaying?.Invoke() == true || ScreenLockManager.IsScreendLocked || LoadingManager.IsLoading;
+        || IsTutorialPlaying?.Invoke() == true || ScreenLockManager.IsScreendLocked || LoadingManager.IsLoading
+        || StandIn.IsAsking;
 
     protected override void OnUpdate()
     {
