@@ -96,8 +96,9 @@ public class WaitTests : EngineTest
     public void Worker_threads_come_back_to_the_main_thread_before_other_waits()
     {
         _ = Tell("wait", Wait.NextFrame());
-        // It returns where it switches.
-        Task.Run(() => { _ = Come(); }).GetAwaiter().GetResult();
+        var worker = new Thread(() => _ = Come());
+        worker.Start();
+        worker.Join(); // it ends where it switches
         Frame();
         Assert.Equal(["posted", "wait"], story);
 
