@@ -13,7 +13,7 @@ public sealed class BackKeyTests : EngineTest
     }
 
     [Fact]
-    public void The_back_key_leaves_a_sign_in_or_a_review_and_nothing_behind_it()
+    public async Task The_back_key_leaves_a_sign_in_or_a_review_and_nothing_behind_it()
     {
         Assert.True(GameStart.Prepare(LanguageManager.eLanguage.en));
         PopupManager.Show(ePopupType.SETTING).RunAlone();
@@ -21,7 +21,9 @@ public sealed class BackKeyTests : EngineTest
         var answer = PlainWindow.Ask("Do you like the game?", "", "Rate", "Not now");
         Frame();
         PressBack();
-        Assert.Equal(("Not now", true), (answer.Result, PopupManager.IsOpened(ePopupType.SETTING)));
+        Assert.True(answer.IsCompleted);
+        Assert.Equal("Not now", await answer);
+        Assert.True(PopupManager.IsOpened(ePopupType.SETTING));
         PressBack();
         Assert.False(PopupManager.IsOpened(ePopupType.SETTING));
     }
