@@ -1,5 +1,6 @@
 using Engine;
 using Vov;
+using Zanth.Module;
 using Zanth.Pattern;
 
 /// <summary>
@@ -90,6 +91,9 @@ public abstract class EventManagerBase<T> : Singleton<T>, IManager where T : Eve
     {
         if (type == GetEventType()) CheckEvent();
     }
+
+    /// <summary>For a season that can't be taken up yet: the next hour may be better.</summary>
+    protected void TryAgainLater() => TimeSystem.Inst.OnHour.AddOnce(CheckEvent);
 
     void CheckEvent()
     {

@@ -108,4 +108,25 @@ public sealed class TicketTests : LiveEventTest
         Expect(tickets: 4);
         AssertPaid(before);
     }
+
+    [Fact]
+    public void AHuntThatCanNotBePaidWaitsAndTheNextOneWithIt()
+    {
+        Clock.SetUtc(evening * 1000L);
+        Begin();
+        Win(16, tickets: 0);
+        Win(2);
+        var (season, gold) = (Hunt.Season, Amount(eItem.GOLD));
+        var prize = Record.Items[0].Spec!;
+        (int item, prize.ItemId) = (prize.ItemId, -1);
+        LetPass(48 * 3600);
+        Until(() => Hunt.Season > season);
+        Assert.Equal((false, season, gold), (Hunt.IsOpened, Record.Season, Amount(eItem.GOLD)));
+
+        prize.ItemId = item;
+        LetPass(3600);
+        Until(() => Hunt.IsOpened);
+        Assert.Equal((season + 1, gold + 50), (Record.Season, Amount(eItem.GOLD)));
+        AssertAgreement();
+    }
 }

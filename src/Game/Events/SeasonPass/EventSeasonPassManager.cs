@@ -58,7 +58,7 @@ public sealed partial class EventSeasonPassManager : EventManagerBase<EventSeaso
     {
         if (Record.Season != 0 && Record.Season != Season && !Settle())
         {
-            TimeSystem.Inst.OnHour.AddOnce(TryAgain); // first the old one has to be paid
+            TryAgainLater(); // first the old one has to be paid
             return;
         }
         if (SpecRewardNormals.Count == 0 || SpecRewardPremiums.Count == 0)
@@ -75,8 +75,6 @@ public sealed partial class EventSeasonPassManager : EventManagerBase<EventSeaso
         PDManager.SaveImmediately();
         OnEventStart.Dispatch();
     }
-
-    void TryAgain() => StartEvent(GetEventType());
 
     /// <summary>Lets the server know of the player, once a season.</summary>
     void Enter()

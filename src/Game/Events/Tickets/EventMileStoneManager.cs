@@ -55,7 +55,11 @@ public sealed partial class EventMileStoneManager : EventManagerBase<EventMileSt
 
     public override void InitEvent()
     {
-        if (Record.Season != Season && !Settle()) return; // first the old one is paid
+        if (Record.Season != Season && !Settle())
+        {
+            TryAgainLater(); // first the old one has to be paid
+            return;
+        }
         base.InitEvent();
         WeekType = (eEventMileStoneType)(TicketKind & 1);
         Enter();
