@@ -17,7 +17,7 @@ public sealed class DamageText : Component
 
     /// <summary>These come in crowds: each makes room for the next.</summary>
     [Template("DAMAGE_TEXT/DamageText_NORMAL")]
-    static SceneObject Normal() => Build(Kit.Title.At(64), rise: 190, fading: 1.4f);
+    static SceneObject Normal() => Build(Kit.Title.At(46), rise: 190, fading: 1.4f);
 
     [Template("DAMAGE_TEXT/DamageText_LEVEL_UP")]
     static SceneObject LevelUp() => Build(Kit.Title.On(Tone.Green).At(84));
