@@ -119,6 +119,15 @@ public class PictureTests : EngineTest
         Assert.All(Shown().Zip(before), pair => Assert.NotEqual(pair.First, pair.Second));
     }
 
+    [Theory]
+    [InlineData("#E2E30F")]
+    [InlineData("#0A000080")]
+    public void A_colour_is_written_as_it_is_read(string text)
+    {
+        Assert.True(Colour.TryParse(text, out var colour));
+        Assert.Equal(text, colour.ToString());
+    }
+
     sealed class Thing(string level, int order, float distance) : ISorted
     {
         public int SortingLayer => SortingLayers.Number(level);

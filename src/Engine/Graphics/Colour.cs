@@ -46,6 +46,9 @@ public readonly record struct Colour(byte R, byte G, byte B, byte A = 255)
         return names.TryGetValue(text.ToString(), out colour);
     }
 
+    /// <summary>"#RRGGBB", with the opacity behind it where it isn't full.</summary>
+    public override string ToString() => A == 255 ? $"#{R:X2}{G:X2}{B:X2}" : $"#{R:X2}{G:X2}{B:X2}{A:X2}";
+
     static readonly Dictionary<string, Colour> names = new(StringComparer.OrdinalIgnoreCase)
     {
         ["white"] = White, ["black"] = Black, ["red"] = Rgb(0xFF0000), ["green"] = Rgb(0x00FF00),
