@@ -124,14 +124,14 @@ public class GrantRulesTests
     [Theory]
     [InlineData(3, "+7=10")]
     [InlineData(10, "")]
-    public void The_raised_maximum_fills_the_hearts_and_lasts_one_season(uint held, string expected)
+    public void The_raised_maximum_fills_the_hearts_and_ends_with_its_season(uint held, string expected)
     {
         Hearts(held);
         var changes = Changes();
         changes.Grant(HeartCap, 1);
         Assert.Equal(expected, Text(changes.ToFlow()));
         var cap = Assert.Single(changes.Record<HeartRecord>(Heart).CountMaxBuffList);
-        Assert.Equal(new HeartCapRecord(5, Now, 28 * 86400 - 10), cap);
+        Assert.Equal((5u, (long)Seasons.Open(tables, eGameEventType.SEASON_PASS, Now)!.End), (cap.Count, cap.Window.End));
         Assert.Equal(10u, HeartRules.Cap(tables, changes.Record<HeartRecord>(Heart), Now));
     }
 

@@ -140,6 +140,10 @@ public class RefusalTests : IAsyncLifetime
         await Refused(1306, player.Cheat.EarnCurrencyAsync, Earn((100001, 1)));
         await Refused(1306, player.Cheat.SetMetadataAsync, new SetMetadataRequest());
 
+        // Whoever signs in on another device goes on there.
+        player.Device = "old device";
+        await Refused(1301, player.Inventory.DiffAsync, Save(9000001, "old"));
+
         var newcomer = player = await TestPlayer.New(server);
         await Refused(1306, newcomer.Cheat.EarnCurrencyAsync, Earn((100001, 100_001)));
         await Refused(1306, newcomer.Cheat.EarnCurrencyAsync, Earn((100002, 1)));

@@ -10,8 +10,8 @@ public static partial class Migration
         /// <summary>Reads everything, or nothing when a field is missing or no number.</summary>
         public static MigrationData? Parse(string dataString)
         {
-            var fields = dataString.Split('|');
             var numbers = new int[8];
+            var fields = dataString.Split('|', numbers.Length + 1); // the name may have the sign, too
             if (fields.Length != numbers.Length + 1) return null;
             for (var i = 0; i < numbers.Length; i++)
                 if (!int.TryParse(fields[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out numbers[i])) return null;

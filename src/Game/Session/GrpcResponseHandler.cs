@@ -22,6 +22,13 @@ public sealed class GrpcResponseHandler(GrpcManager manager) : GrpcResponseHandl
                 GrpcManager.RemoveLocalData();
                 callbackWrapped.Invoke(GrpcFailAction.CancelAllAndMoveToSplash);
                 break;
+            // Another device has gone on with this player. Whoever sits here says who plays: by themselves the two would throw each other out in turns.
+            case VelmoResponseStatus.PlayerInventoryServiceInvalidError:
+                callbackWrapped.Invoke(GrpcFailAction.Skip);
+                await GrpcManager.Ask(
+                    "Notice_Title".Localize(), manager.ResponseStatusCode.GetMessageKey(responseStatus.Code).Localize(),
+                    (ButtonRestart.Localize(), manager.MoveToSplash), null);
+                break;
             // The window that asks for a nickname says so itself.
             case VelmoResponseStatus.PlayerServiceNicknameNotChanged or VelmoResponseStatus.PlayerServiceNicknameAlreadyExist:
                 callbackWrapped.Invoke(GrpcFailAction.Skip);

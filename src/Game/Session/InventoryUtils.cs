@@ -99,7 +99,7 @@ public static class InventoryUtils
         var added = count * (uint)row.arg_a;
         TimeWindow? window = (row.MainType, (eItem)row.target_id) switch
         {
-            (eItemMainType.BUFF_HEART_MAX, _) => new(Now, Seasons.Open(Facade.Spec.Tables, eGameEventType.SEASON_PASS, Now)?.Length ?? 0),
+            (eItemMainType.BUFF_HEART_MAX, _) => new(Now, Seasons.Open(Facade.Spec.Tables, eGameEventType.SEASON_PASS, Now)?.Left(Now) ?? 0),
             (eItemMainType.BUFF_INF, eItem.HEART) => GetMetaData<HeartRecord>(eItem.HEART).Infinite.Extend(Now, added),
             (eItemMainType.BUFF_INF, eItem.BOOST_TIMEUP or eItem.BOOST_SIZEUP) =>
                 GetMetaData<BoosterRecord>((eItem)row.target_id).Infinite.Extend(Now, added),

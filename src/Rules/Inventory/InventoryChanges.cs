@@ -124,7 +124,7 @@ public sealed class InventoryChanges(DesignTables tables, Func<int, ItemState?> 
         var missing = (long)hearts + HeartCap - Held(Heart);
         if (missing > 0) Grant(Heart, (uint)missing);
         var season = Seasons.Open(tables, eGameEventType.SEASON_PASS, now);
-        SetRecord(Heart, HeartWithStoredCharge() with { CountMaxBuffList = [new HeartCapRecord(hearts, now, season?.Length ?? 0)] });
+        SetRecord(Heart, HeartWithStoredCharge() with { CountMaxBuffList = [new HeartCapRecord(hearts, now, season?.Left(now) ?? 0)] });
     }
 
     // Boosts leave the charge where it was before the call, also when the call has given hearts already.

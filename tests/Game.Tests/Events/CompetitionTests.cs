@@ -92,6 +92,26 @@ public sealed class CompetitionTests : PlayerTest
         AssertPaid();
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_run_of_a_wrong_year_bars_nobody_from_the_next_one(bool isWon)
+    {
+        const int ahead = 365 * Design.Rules.GameTime.SecondsPerDay;
+        EnterUnlocked();
+        Pass(ahead);
+        Begin();
+        for (int i = 0; isWon && i < CompetitionManager.WinsNeeded; i++) Win();
+        Follow(isWon ? Run.ClearEvent() : Run.FailEvent());
+        Settle();
+        Kill();
+        Clock.Advance(-ahead);
+        Enter();
+        Pass(Design.Rules.GameTime.SecondsPerDay);
+        Begin();
+        Assert.Equal(CompetitionManager.eState.IN_PROGRESS, Run.GetState());
+    }
+
     [Fact]
     public void The_field_shrinks_as_the_server_said_and_looks_the_same_after_a_restart()
     {

@@ -199,6 +199,18 @@ public sealed class RaceTests : PlayerTest, IDisposable
     }
 
     [Fact]
+    public void A_clock_that_was_ahead_stops_no_race()
+    {
+        EnterUnlocked();
+        Pass(2 * 86400);
+        Join();
+        Leave(-2 * 86400);
+        float end = Race.FastestAiFinishTime;
+        Pass(end + 2);
+        Assert.Equal(end, Race.RaceResults[0].ElapsedTime);
+    }
+
+    [Fact]
     public void Without_the_server_nobody_races()
     {
         EnterUnlocked();

@@ -20,7 +20,7 @@ public sealed class MigrationTests : PlayerTest
     [Fact]
     public void AnOlderSaveIsTakenOverWithinTheLimits()
     {
-        File.WriteAllText(Old, "31|2000000| 2 |0|3|3|3|300|Ann");
+        File.WriteAllText(Old, "31|2000000| 2 |0|3|3|3|300|Ann|e");
         Connect();
         Assert.True(PDManager.Inst.SetPlayerData());
         Assert.Equal((30, 31), (Data.Stage.ClearedStage, Facade.stage));

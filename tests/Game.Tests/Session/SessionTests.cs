@@ -1,6 +1,8 @@
 using System.Text.RegularExpressions;
 using Engine;
 using KR315.gRPC.Velmo;
+using Radu.Velmo.V1;
+using Server;
 using Server.Tests;
 
 namespace Game.Tests.Session;
@@ -59,6 +61,19 @@ public sealed class SessionTests : SessionTest
         Settle();
         Assert.Equal((5u, gold), (Amount(eItem.HEART), Amount(eItem.GOLD)));
         AssertAgreement();
+    }
+
+    [Fact]
+    public void Only_the_player_leaves_an_account_that_goes_on_elsewhere()
+    {
+        Enter();
+        Backend.Faults.Add("PlayerInventoryService/Diff", FaultEffect.Refuse, value: (int)PlayerInventoryErrorCode.PlayerInventoryInvalidError);
+        Manager.PlayerInventory.DiffAsync([((uint)eItem.USER_DATA_INFO, "old")]);
+        Until(() => PopupManager.IsOpened(ePopupType.COMMON));
+        Frames(60);
+        Assert.False(Manager.IsShutdown);
+        PopupManager.GetPopup<PopupCommon>()!.buttonY.Get<Button>()!.Clicked.Dispatch();
+        Assert.True(Manager.IsShutdown);
     }
 
     [Fact]

@@ -119,7 +119,7 @@ public sealed partial class CompetitionManager : Singleton<CompetitionManager>, 
     /// <summary>Whoever closes the game before an answer is there finds what came of the call in the server's notes.</summary>
     static void CatchUp()
     {
-        if (!Record.IsInProgress || Noted is not { IsInProgress: false } noted || noted.StartedAt != Record.StartedAt) return;
+        if (!Record.IsInProgress || Noted is not { IsInProgress: false } noted || !Record.Is(noted)) return;
         if (noted.ClearedAt != 0) Record.SetClear();
         else Record.SetFail(noted);
         PDManager.SaveImmediately();

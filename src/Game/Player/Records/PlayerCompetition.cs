@@ -1,5 +1,6 @@
 using Design.Rules;
 using MessagePack;
+using Zanth.Module;
 
 namespace Vov;
 
@@ -21,6 +22,18 @@ public sealed partial class PlayerCompetition : IPlayerDataBase
     [IgnoreMember] public bool CanReward => !IsCleared && GetClearCount() >= WinsNeeded;
 
     static int WinsNeeded => (int)SpecCall.Option(eOption.COMPETITION_WIN_AMOUNT_FOR_COMPLETE);
+
+    /// <summary>A run from a year that a wrong clock has shown would bar the next one until then.</summary>
+    public void InitData()
+    {
+        var now = TimeSystem.Inst.CurrentUnixTimestamp;
+        if (!GameTime.IsAhead(StartedAt, now) && !GameTime.IsAhead(FailedAt, now)) return;
+        (StartedAt, FailedAt) = ((int)GameTime.Stored(StartedAt, (uint)now), (int)GameTime.Stored(FailedAt, (uint)now));
+        Save();
+    }
+
+    /// <summary>Whether the server's notes are about this run. Times are no sign of that: a wrong clock's are put right on each side by itself.</summary>
+    public bool Is(CompetitionRecord run) => (int)run.ProfileSeed.ElementAtOrDefault(0) == ProfileSeed;
 
     /// <summary>Takes over the competition that the server has drawn up.</summary>
     public void SetStart(CompetitionRecord run)

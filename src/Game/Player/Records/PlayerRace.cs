@@ -40,6 +40,14 @@ public sealed partial class PlayerRace : IPlayerDataBase
 
     static int Now => (int)TimeSystem.Inst.CurrentUnixTimestamp;
 
+    /// <summary>A race that began in a year which a wrong clock has shown would stand still until then.</summary>
+    public void InitData()
+    {
+        if (!GameTime.IsAhead(StartedAt, Now)) return;
+        StartedAt = Now;
+        Save();
+    }
+
     /// <summary>Starts the race that the server has drawn up.</summary>
     public void SetStart(RaceRecord race)
     {
