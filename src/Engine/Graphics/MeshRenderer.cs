@@ -15,7 +15,7 @@ public sealed class MeshRenderer : Renderer
     /// <summary>This renderer's own colour, on top of the material's.</summary>
     public Colour Tint { get; set; } = Colour.White;
 
-    /// <summary>The white line around the mesh, also over things before it: 0 none, 1 full strength.</summary>
+    /// <summary>The white line around the mesh: 0 none, 1 full strength.</summary>
     public float Outline { get; set; }
 
     /// <summary>How much of its height a liquid fills, 0 to 1.</summary>

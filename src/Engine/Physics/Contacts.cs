@@ -60,7 +60,7 @@ static class Contacts
     static void Look(Collider trigger)
     {
         found.Clear();
-        Physics.Overlap(trigger, found);
+        Physics.OverlapInStep(trigger, found);
         for (int i = trigger.Touching.Count - 1; i >= 0 && i < trigger.Touching.Count; i--)
             if (!found.Contains(trigger.Touching[i])) End(trigger, trigger.Touching[i]);
         foreach (var other in found)

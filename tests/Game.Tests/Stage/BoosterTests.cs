@@ -33,6 +33,47 @@ public class BoosterTests : StageTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData("a toy, and the time is over", 1, eFailType.NONE)]
+    [InlineData("a toy, and the time is over", 2, eFailType.TIMEOUT)]
+    [InlineData("the vacuum, and the time is over", 3, eFailType.NONE)]
+    [InlineData("the vacuum, and the rack is full", 3, eFailType.NONE)]
+    [InlineData("the vacuum, and the rack is full", 4, eFailType.BOMB)]
+    [InlineData("a sandglass, and the time is over", 1, null)]
+    public void What_was_taken_in_time_still_counts(string underWay, int missing, eFailType? result)
+    {
+        Play(40);
+        Context.GenerateSpecialProps(PropType.Booster_Time, 1);
+        Frames(90);
+        var goal = Context.Missions![0];
+        foreach (var mission in Context.Missions) Context.DecreaseMissionCount(mission.PropType, mission.Remaining);
+        Context.IncreaseMissionCount(goal.PropType, missing);
+        if (underWay.StartsWith("the vacuum")) Use(eItem.ITEM_SPEEDUP);
+        else
+        {
+            SelectableProp taken = underWay.StartsWith("a toy")
+                ? Context.AllProps!.First(prop => prop.PropType == goal.PropType) : (SelectableProp)Context.AllSpecialProps![0];
+            taken.TouchBegan(default);
+            taken.TouchEnded(default, default);
+        }
+        if (underWay.EndsWith("the time is over")) Context.DecreaseLimitTime(1000);
+        else
+        {
+            var others = Context.AllProps!.Where(prop => prop.PropType != goal.PropType).GroupBy(prop => prop.PropType).SelectMany(kind => kind.Take(2));
+            foreach (var prop in others.Take(Context.SlotController.MaxSlotCount).ToArray()) Context.EventPublisher.PropClickedSubject.OnNext(prop);
+            FramesUntil(Context.SlotController.IsSlotFull, 1);
+        }
+        Frame();
+        Assert.Null(Result);
+        int taps = UIBattleItem.Total;
+        Use(eItem.ITEM_SMALLIZE); // too late
+        Assert.Equal(taps, UIBattleItem.Total);
+        if (result == null) Frames(120);
+        else FramesUntil(() => Result != null, 5);
+        Assert.Equal(result, Result);
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void The_spring_gives_the_last_toy_back_and_does_nothing_for_an_empty_rack()
     {

@@ -71,6 +71,19 @@ public class HintTests : StageTest
         if (suggested != null) Assert.Single(suggested.Select(prop => prop.PropType).Distinct());
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("ABCDE")]
+    [InlineData("AABBCC")]
+    public void Hinted_toys_lie_free_in_a_large_heap(string rack)
+    {
+        Play(24);
+        foreach (char kind in rack) Take(kind);
+        Seconds(3);
+        for (int i = 0; i < 20; i++)
+            Assert.All(Context.SlotController.GetHintableProps()!, prop => Assert.True(!prop.IsInField || InGameContext.LiesFree(prop), $"{prop}, {i}"));
+    }
+
     [Fact]
     public void The_vacuum_finds_an_open_goal_with_toys_in_the_field()
     {

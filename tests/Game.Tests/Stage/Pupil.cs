@@ -14,9 +14,9 @@ static class Pupil
         if (CarefulPlayer.Next(stage) is { } shown) Touch(shown.Pixel);
     }
 
-    public static void Touch(InGameNormalProp toy)
+    public static void Touch(InGameNormalProp toy, float toRight = 0)
     {
-        var pixel = Env.Current!.MainCamera.ToScreen(toy.Transform.Position);
+        var pixel = Env.Current!.MainCamera.ToScreen(toy.Transform.Position + Vector3.UnitX * toRight);
         Touch(new Vector2(pixel.X, pixel.Y));
     }
 

@@ -78,7 +78,8 @@ public class TutorialTests : StageTest
         Frames(5);
         Assert.Empty(Context.SlotController.PropsInSlot);
         Assert.Equal(3, Context.AllProps!.Count(prop => prop.propRenderer.Outline == 1));
-        Pupil.Touch(Lying('A'));
+        var toy = Lying('A');
+        Pupil.Touch(toy, toRight: toy.propCollider.Bounds.Max.X - toy.Transform.Position.X + .25f); // a near miss counts here, too
         Frames(5);
         Assert.Single(Context.SlotController.PropsInSlot);
         Assert.Equal(2, Context.AllProps!.Count(prop => prop.propRenderer.Outline == 1));

@@ -1,3 +1,4 @@
+using Dunnick.InGame.Prop;
 using Dunnick.InGame.Touch;
 
 namespace Dunnick.InGame.State;
@@ -5,6 +6,12 @@ namespace Dunnick.InGame.State;
 /// <summary>The stage as the player plays it: clock, hints, and the question whether it is won or lost.</summary>
 public sealed class FlowStateInGamePlay : InGameState
 {
+    /// <summary>The time is over or the rack full. What is under way still counts, but nothing more can be taken.</summary>
+    public bool IsUp => context.LimitTime <= 0 || context.SlotController.IsSlotFull();
+
+    bool IsAnythingUnderWay => context.AllProps!.Exists(prop => prop.IsUnderWay)
+        || context.AllSpecialProps!.Exists(prop => prop is SelectableProp { IsUnderWay: true });
+
     /// <summary>Who goes on after losing has been taught already.</summary>
     public override void StateStart()
     {
@@ -22,7 +29,7 @@ public sealed class FlowStateInGamePlay : InGameState
         }
 
         if (Array.TrueForAll(context.Missions!, static mission => mission.IsComplete)) GoOn<FlowStateInGameSuccess>();
-        else if (context.LimitTime <= 0 || context.SlotController.IsSlotFull()) GoOn<FlowStateInGameFail>();
+        else if (IsUp && !IsAnythingUnderWay) GoOn<FlowStateInGameFail>();
     }
 
     void Hint(float dt)

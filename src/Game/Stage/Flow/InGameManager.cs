@@ -197,7 +197,7 @@ public sealed partial class InGameManager : SingletonBehaviour<InGameManager>, I
 
     // ---- what may be touched ------------------------------------------------------------------------------------------
 
-    bool ITouchBlocker.IsAllowListener(string listenerName) => flowState is FlowStateInGamePlay;
+    bool ITouchBlocker.IsAllowListener(string listenerName) => flowState is FlowStateInGamePlay { IsUp: false };
     void ITouchBlocker.OnClicked(string listenerName) { }
 
     bool ISelectableBlocker.IsAllowSelectable(string selectableName) => selectableName != "Btn_Pause" || flowState is FlowStateInGamePlay;

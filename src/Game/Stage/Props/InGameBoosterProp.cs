@@ -11,6 +11,7 @@ public abstract class InGameBoosterProp(PropParts parts) : SelectableProp(parts)
     bool isLaunched;
 
     public override bool IsTouchable => !isLaunched;
+    public override bool IsUnderWay => isLaunched && Object.Active;
 
     protected override void OnClick()
     {

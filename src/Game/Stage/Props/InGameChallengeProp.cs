@@ -17,6 +17,7 @@ public sealed class InGameChallengeProp(PropParts parts) : SelectableProp(parts)
     public State CurrentState { get; private set; }
     public bool IsIdle => CurrentState == State.Idle;
     public override bool IsTouchable => IsIdle;
+    public override bool IsUnderWay => CurrentState == State.Moving;
 
     [Asset("Data/TicketMovement.asset")]
     static object Movement() => new PropMovementConfigSO

@@ -19,6 +19,10 @@ public abstract class SelectableProp(PropParts parts) : PropBase(parts), ITouchL
     public string ListenerName => Object.Name;
     public virtual int TouchPriority => 0;
     public virtual bool IsTouchable => true;
+
+    /// <summary>Taken off the heap, by the player or by a booster, and not yet counted.</summary>
+    public abstract bool IsUnderWay { get; }
+
     public bool IsSelected { get; private set; }
 
     /// <summary>The size of its picture while nobody touches it.</summary>

@@ -184,19 +184,13 @@ public sealed class InGameSlotController : Component
     public List<InGameNormalProp>? GetHintableProps()
     {
         int free = slots.Length - _propsInSlot.Count;
-        if (free >= Triple) return _context!.GetAbleToTargetProps(1);
+        if (free >= Triple) return _context!.GetHintedProps();
         var live = _propsInSlot.FindAll(prop => !prop.IsDestroyed); // what a rocket has hit is still in the list, but can't be seen
-        if (live.Count == 0) return null;
-        List<InGameNormalProp> triple;
-        if (free == 2) triple = [live[_context!.GlobalRandom!.Next(live.Count)]];
-        else
-        {
-            var pairs = live.GroupBy(prop => prop.PropType).Where(kind => kind.Count() == 2).ToList();
-            if (pairs.Count == 0) return null;
-            _context!.GlobalRandom!.Shuffle(pairs);
-            triple = [.. pairs[0]];
-        }
-        return _context.FindRandomTargetsInField(triple[0].PropType, Triple - triple.Count, triple) ? triple : null;
+        List<List<InGameNormalProp>> triples = free == 2 ? live.ConvertAll(prop => new List<InGameNormalProp> { prop })
+            : [.. live.GroupBy(prop => prop.PropType).Where(kind => kind.Count() == 2).Select(pair => pair.ToList())];
+        _context!.GlobalRandom!.Shuffle(triples);
+        triples.RemoveAll(triple => !_context.FindRandomTargetsInField(triple[0].PropType, Triple - triple.Count, triple));
+        return triples.MaxBy(triple => triple.Count(InGameContext.LiesFree));
     }
 
     // ---- height and warning -------------------------------------------------------------------------------------------

@@ -17,14 +17,13 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
     {
         public Vector2 StartPos, Pos;
         public ITouchListener? Listener;
-        public TouchCorrectionCylinder? Cylinder;
     }
 
     readonly List<ITouchBlocker> _blockers = [];
     readonly List<ITouchListener> managedListeners = [], willAddListeners = [], willRemoveListeners = [];
     readonly Dictionary<int, TouchState> activeTouches = [];
-    readonly Stack<TouchCorrectionCylinder> cylinderPool = [];
     static readonly int ground = Layers.Number("Ground");
+    TouchCorrectionCylinder cylinder = null!;
     uint layerMask;
     Camera? rayCamera;
 
@@ -35,7 +34,11 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
     /// <summary>Where the fingers look from.</summary>
     public Camera? RayCamera => rayCamera.OrNull() ?? Env.Current?.MainCamera;
 
-    protected override void OnFireAwake() => SetDefaultLayerMask();
+    protected override void OnFireAwake()
+    {
+        SetDefaultLayerMask();
+        cylinder = TouchCorrectionCylinder.Create(this);
+    }
 
     // ---- who takes part -----------------------------------------------------------------------------------------------
 
@@ -75,11 +78,7 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
 
     public void CancelAllTouches()
     {
-        foreach (var touch in activeTouches.Values)
-        {
-            Drop(touch);
-            Return(touch);
-        }
+        foreach (var touch in activeTouches.Values) Drop(touch);
         activeTouches.Clear();
     }
 
@@ -110,7 +109,7 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
     {
         if (WidgetAt(touch.Position) is { } widget && widget.GetAbove<ITouchListener>() == null) return;
         var state = activeTouches[touch.Id] = new() { StartPos = touch.Position, Pos = touch.Position };
-        if (Look(state, out _) is not { } target || !IsAllowed(target)) return;
+        if (ListenerAt(touch.Position) is not { } target || !IsAllowed(target)) return;
         state.Listener = target;
         target.TouchBegan(new(touch.Position, 0));
     }
@@ -120,11 +119,9 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
         if (!activeTouches.TryGetValue(touch.Id, out var state)) return;
         var delta = touch.Position - state.Pos;
         state.Pos = touch.Position;
-        var target = Look(state, out bool hitAnything);
-        if (target == null)
+        if (ListenerAt(touch.Position) is not { } target)
         {
             Drop(state);
-            if (!hitAnything) Return(state);
             return;
         }
         if (!IsAllowed(target)) return;
@@ -137,50 +134,48 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
     {
         if (!activeTouches.Remove(touch.Id, out var state)) return;
         state.Pos = touch.Position;
-        if (Look(state, out _) is { } target && IsAllowed(target))
+        if (ListenerAt(touch.Position) is { } target && IsAllowed(target))
         {
             if (state.Listener != target) Drop(state);
             target.TouchEnded(new(state.StartPos, 0), new(state.Pos, 0));
             foreach (var blocker in _blockers.ToArray()) blocker.OnClicked(target.ListenerName);
         }
         else Drop(state);
-        Return(state);
     }
 
-    /// <summary>What lies under a finger. On the ground that is the prop nearest to it.</summary>
-    ITouchListener? Look(TouchState touch, out bool hitAnything)
+    /// <summary>Whom a tap on a pixel reaches, unless a blocker forbids it. Widgets in other layers than the allowed ones let nothing through.</summary>
+    public ITouchListener? ListenerAt(Vector2 pixel)
     {
-        hitAnything = false;
-        if (RayCamera is not { } camera) return null;
-        (touch.Cylinder ??= TakeCylinder()).PlaceOn(camera.ToRay(touch.Pos));
-        var hit = ThingAt(touch.Pos);
-        hitAnything = hit != null;
-        return hit?.Layer == ground ? touch.Cylinder.Nearest() : hit?.GetAbove<ITouchListener>();
+        if (WidgetAt(pixel) is not { } widget) return PropAt(pixel);
+        return (layerMask & 1u << widget.Layer) != 0 ? widget.GetAbove<ITouchListener>() : null;
     }
 
-    /// <summary>Whom a tap on a pixel reaches, unless a blocker forbids it.</summary>
-    public ITouchListener? ListenerAt(Vector2 pixel) => ThingAt(pixel) is { } thing && thing.Layer != ground ? thing.GetAbove<ITouchListener>() : null;
-
-    /// <summary>What lies in front at a pixel. Widgets in other layers than the allowed ones let nothing through.</summary>
-    SceneObject? ThingAt(Vector2 pixel)
+    /// <summary>Nothing covers the middle of a thing. Through a hollow one the line of sight may reach it without touching anything.</summary>
+    public bool LiesFree(ITouchListener thing, Vector3 middle)
     {
-        if (WidgetAt(pixel) is { } widget) return (layerMask & 1u << widget.Layer) != 0 ? widget : null;
-        return SolidAt(pixel);
+        if (RayCamera is not { } camera) return false;
+        var pixel = camera.ToScreen(middle);
+        if (WidgetAt(new(pixel.X, pixel.Y)) != null) return false;
+        var ray = camera.ToRay(new(pixel.X, pixel.Y));
+        var first = Physics.Raycast(ray.Origin, ray.Direction, Vector3.Distance(ray.Origin, middle), layerMask);
+        return first == null || first.Value.Collider.Object.GetAbove<ITouchListener>() == thing;
     }
 
-    /// <summary>The widget at a pixel, unless the camera that fingers look through draws something over it.</summary>
+    /// <summary>The widget at a pixel, unless the camera that fingers look through has something to touch over it.</summary>
     SceneObject? WidgetAt(Vector2 pixel)
     {
         if (Pointer.HitAt(pixel) is not { } widget) return null;
         bool liesBelow = widget.GetAbove<Canvas>()?.Root is { Mode: CanvasMode.Camera, Camera: { } behind } && behind.Depth < RayCamera?.Depth;
-        return liesBelow && SolidAt(pixel) != null ? null : widget;
+        return liesBelow && PropAt(pixel) != null ? null : widget;
     }
 
-    SceneObject? SolidAt(Vector2 pixel)
+    /// <summary>What lies under a finger in the scene. On the ground that is the prop nearest to it.</summary>
+    ITouchListener? PropAt(Vector2 pixel)
     {
         if (RayCamera is not { } camera) return null;
         var ray = camera.ToRay(pixel);
-        return Physics.Raycast(ray.Origin, ray.Direction, camera.Transform.Position.Y + BeyondFloor, layerMask)?.Collider.Object;
+        var hit = Physics.Raycast(ray.Origin, ray.Direction, camera.Transform.Position.Y + BeyondFloor, layerMask)?.Collider.Object;
+        return hit?.Layer == ground ? cylinder.Nearest(ray, layerMask) : hit?.GetAbove<ITouchListener>();
     }
 
     bool IsAllowed(ITouchListener target) => _blockers.TrueForAll(blocker => blocker.IsAllowListener(target.ListenerName));
@@ -189,22 +184,5 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
     {
         touch.Listener?.TouchCanceled();
         touch.Listener = null;
-    }
-
-    TouchCorrectionCylinder TakeCylinder()
-    {
-        var cylinder = cylinderPool.TryPop(out var idle) ? idle : TouchCorrectionCylinder.Create(this);
-        cylinder.Clear();
-        cylinder.Object.Active = true;
-        return cylinder;
-    }
-
-    void Return(TouchState touch)
-    {
-        if (touch.Cylinder is not { } cylinder) return;
-        touch.Cylinder = null;
-        cylinder.Clear();
-        cylinder.Object.Active = false;
-        cylinderPool.Push(cylinder);
     }
 }

@@ -10,7 +10,7 @@ sealed class Spotlight : IDisposable
 {
     public const float FadeSeconds = .25f;
 
-    static readonly int lit = Layers.Number("TutorialObject");
+    static readonly int lit = Layers.Number("TutorialObject"), ground = Layers.Number("Ground");
 
     readonly InGameUI hud;
     readonly SceneObject eye = TutorialView.TutorialCamera().Place(), veil = TutorialView.WorldDimmed().Place();
@@ -23,7 +23,7 @@ sealed class Spotlight : IDisposable
         (this.hud, this.talk) = (hud, talk);
         talk.Place();
         hud.LieBehind(Env.Current!.MainCamera);
-        TouchManager.Inst.SetLayerMask(eye.Get<Camera>(), lit);
+        TouchManager.Inst.SetLayerMask(eye.Get<Camera>(), lit, ground);
         foreach (var part in (SceneObject[])[veil, talk])
         {
             part.Get<CanvasGroup>()!.Alpha = 0;
