@@ -131,6 +131,33 @@ public sealed class ReplayTests : ClientTest
         AssertAgreement();
     }
 
+    /// <summary>The store opened anew has calls that were answered long ago, and lacks the latest.</summary>
+    [Fact]
+    public void What_a_full_disk_forgets_changes_no_amount()
+    {
+        PlayOffline(1, 2);
+        var gold = Amount(eItem.GOLD);
+        var kept = Path.Combine(AppPaths.Data, "kept");
+        Disk.Copy(AppPaths.Data, kept);
+        Network.IsCutOff = false;
+        Settle();
+
+        var reading = Manager.PlayerInventory.ListAllAsync([], true);
+        var latest = Earn(eItem.GOLD, 4);
+        Assert.False(((InternalLiteDB)Manager.OfflineStorageSystem).ExecuteDbOperationLiteDB<bool>(_ => throw new IOException()));
+        var store = InternalLiteDB.GetDBFullPath("storage");
+        foreach (var file in (string[])[store, store + "-log"])
+        {
+            File.Delete(file);
+            if (Path.Combine(kept, Path.GetFileName(file)) is var old && File.Exists(old)) File.Copy(old, file);
+        }
+        Assert.Equal(1, Manager.OfflineStorageSystem.GetCount());
+        Run(reading);
+        Assert.Equal(gold + 4, Amount(eItem.GOLD));
+        Run(latest);
+        AssertAgreement();
+    }
+
     [Fact]
     public void ASignInInTheMiddleAnswersThoseWhoWait()
     {
