@@ -4,14 +4,15 @@ public class AudioTests : EngineTest
 {
     const int Rate = Mixer.Rate;
 
-    static SoundItem Add(string id, string category = "SFX", float seconds = 1, int clips = 1, bool loop = false, int voices = 8, float vary = 0)
+    static SoundItem Add(string id, string category = "SFX", float seconds = 1, int clips = 1, bool loop = false, int voices = 8, float vary = 0,
+        float musicShare = 1)
     {
-        var item = new SoundItem(id, category, .8f, vary, voices, [.. Enumerable.Range(0, clips).Select(_ =>
+        var item = new SoundItem(id, category, .5f, vary, voices, [.. Enumerable.Range(0, clips).Select(_ =>
         {
             var wave = new short[(int)(seconds * Rate)];
             for (int i = 0; i < wave.Length; i++) wave[i] = (short)(30000 * MathF.Sin(i * MathF.Tau * 441 / Rate));
             return new SoundClip(id, wave, 1, Rate, loop);
-        })]);
+        })], musicShare);
         Audio.Add(item);
         return item;
     }
@@ -105,6 +106,43 @@ public class AudioTests : EngineTest
         Audio.Volume = 0;
         Listen(.01f);
         Assert.Equal(0, Loudest());
+    }
+
+    [Fact]
+    public void Music_steps_back_under_a_sound_that_takes_the_stage_and_returns()
+    {
+        Add("music", "BGM", loop: true);
+        Add("fanfare", musicShare: .25f);
+        Audio.Play("music", SoundChannel.Music, volume: .5f);
+        float full = Loudest();
+        Audio.Play("fanfare", volume: .001f);
+        Listen(.5f);
+        Assert.Equal(full / 4, Loudest(), 2);
+        Listen(.5f);
+        Listen(1);
+        Assert.Equal(full, Loudest(), 2);
+
+        Audio.SetVolume("SFX", 0);
+        Audio.Play("fanfare");
+        Listen(.5f);
+        Assert.Equal(full, Loudest(), 2); // nothing is heard that it could make room for
+    }
+
+    [Fact]
+    public void A_pause_fades_both_ways()
+    {
+        Add("loop", loop: true);
+        Audio.Play("loop");
+        var before = Listen(.05f);
+        Audio.Mixer.IsPaused = true;
+        var fading = Listen(.05f);
+        Assert.Equal(0, Loudest());
+        Audio.Mixer.IsPaused = false;
+        float[] heard = [.. before, .. fading, .. Listen(.05f)];
+        float usual = Steepest(before);
+        Assert.InRange(Steepest(heard), usual / 2, usual * 1.1f);
+
+        static float Steepest(float[] wave) => Enumerable.Range(1, wave.Length / 2 - 1).Max(i => MathF.Abs(wave[2 * i] - wave[2 * i - 2]));
     }
 
     [Fact]

@@ -4,7 +4,7 @@ namespace Content.Sound;
 public sealed class MergeScale
 {
     /// <summary>Seconds after which the climb starts again from below.</summary>
-    const double Patience = 2;
+    const double Patience = 5;
 
     internal static readonly string[] Notes = ["C5", "D5", "E5", "G5", "A5", "C6", "D6", "E6"];
 

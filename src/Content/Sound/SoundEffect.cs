@@ -16,4 +16,7 @@ sealed record SoundEffect(string Id, double Seconds, double Level, params Func<T
 
     /// <summary>Goes on until it is stopped.</summary>
     public bool Loop { get; init; }
+
+    /// <summary>What is left of the music's volume while it sounds: 1 is all.</summary>
+    public double MusicShare { get; init; } = 1;
 }

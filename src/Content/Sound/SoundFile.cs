@@ -10,6 +10,7 @@ static class SoundFile
         writer.Write(item.Vary);
         writer.Write(item.Voices);
         writer.Write(item.Clips.Length);
+        writer.Write(item.MusicShare);
         foreach (var clip in item.Clips)
         {
             writer.Write(clip.Samples.Length);
@@ -25,7 +26,8 @@ static class SoundFile
     public static SoundItem Read(string id, BinaryReader reader)
     {
         var item = new SoundItem(
-            id, reader.ReadString(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadInt32(), new SoundClip[reader.ReadInt32()]);
+            id, reader.ReadString(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadInt32(), new SoundClip[reader.ReadInt32()],
+            reader.ReadSingle());
         for (int i = 0; i < item.Clips.Length; i++)
         {
             int length = reader.ReadInt32(), channels = reader.ReadInt32(), rate = reader.ReadInt32();

@@ -10,7 +10,7 @@ static class Studio
     const double Full = .9;
 
     /// <summary>Music stays well below all that happens in front of it.</summary>
-    const double MusicLevel = -24;
+    const double MusicLevel = -21.3;
 
     /// <summary>How far a peak may stand above the level of its effect. The very shortest would otherwise become stabs.</summary>
     const double Headroom = 4;
@@ -31,7 +31,7 @@ static class Studio
         var takes = Array.ConvertAll(effect.Takes, take => Finish(effect, take()));
         double peak = takes.Max(Peak), volume = peak / Full;
         var clips = Array.ConvertAll(takes, take => new SoundClip(effect.Id, Pack(take.Samples, 1 / volume), 1, Tape.Rate, effect.Loop));
-        return new(effect.Id, "SFX", (float)volume, (float)effect.Vary, effect.Voices, clips);
+        return new(effect.Id, "SFX", (float)volume, (float)effect.Vary, effect.Voices, clips, (float)effect.MusicShare);
     }
 
     /// <summary>`level` is the average loudness, measured like that of the effects.</summary>

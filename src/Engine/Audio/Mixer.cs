@@ -6,13 +6,20 @@ sealed class Mixer
     public const int Rate = 44100;
 
     const int MostOfOneId = 8;
-    const float Ceiling = .96f, Recovery = 1 / (.25f * Rate), DuckingPerSecond = 4;
+    const float Ceiling = .96f, Recovery = 1 / (.25f * Rate);
+
+    /// <summary>Music steps back quickly and returns unnoticed.</summary>
+    const float SteppingBackPerSecond = 4, ReturningPerSecond = 1;
+
+    /// <summary>Sounds leave room for a crowd of them; what is heard in a usual moment is brought up by so much.</summary>
+    const float Gain = 1.6f;
 
     readonly Lock gate = new();
     readonly Voice[] voices = new Voice[40];
     readonly Dictionary<string, float> volumes = [];
     long started;
     float room = 1, ducking = 1;
+    bool wasPaused;
 
     public Mixer()
     {
@@ -24,7 +31,7 @@ sealed class Mixer
 
     public float Volume { get; set; } = 1;
 
-    /// <summary>What is left of the music's volume; it gets there within a moment.</summary>
+    /// <summary>What is left of the music's volume; it gets there within a moment. Sounds that take the stage push it lower while they last.</summary>
     public float MusicShare { get; set; } = 1;
 
     public float VolumeOf(string category)
@@ -91,20 +98,24 @@ sealed class Mixer
     public void Mix(Span<float> into)
     {
         into.Clear();
-        if (IsPaused) return;
+        bool isPaused = IsPaused;
+        if (isPaused && wasPaused) return;
+        wasPaused = isPaused; // the first stretch of a pause still sounds, so that it fades instead of breaking off
         lock (gate)
         {
-            float most = DuckingPerSecond * into.Length / 2 / Rate;
-            ducking += Math.Clamp(MusicShare - ducking, -most, most);
+            float seconds = into.Length / 2f / Rate, share = MusicShare;
             foreach (var voice in voices)
-                if (voice.IsBusy) voice.AddTo(into, Level(voice));
+                if (voice is { IsBusy: true, IsEnding: false, IsPaused: false } && Level(voice) > 0) share = Math.Min(share, voice.Item.MusicShare);
+            ducking += Math.Clamp(share - ducking, -SteppingBackPerSecond * seconds, ReturningPerSecond * seconds);
+            foreach (var voice in voices)
+                if (voice.IsBusy) voice.AddTo(into, isPaused ? 0 : Level(voice));
         }
         Limit(into);
     }
 
     float Level(Voice voice) =>
         voice.Item.Volume * voice.Volume * Volume * volumes.GetValueOrDefault(voice.Item.Category, 1)
-        * (voice.Channel == SoundChannel.Music ? ducking : 1);
+        * (voice.Channel == SoundChannel.Music ? ducking : 1) * Gain;
 
     /// <summary>Turns everything down as soon as it gets too loud and slowly up again, so that a crowd of sounds keeps its shape.</summary>
     void Limit(Span<float> mix)

@@ -5,4 +5,5 @@ namespace Engine;
 /// <paramref name="Vary"/> is how much the pitch may differ each time, as a part of it. One of the clips is taken, never the same twice running.
 /// </summary>
 /// <param name="Voices">How many may sound at once.</param>
-public sealed record SoundItem(string Id, string Category, float Volume, float Vary, int Voices, SoundClip[] Clips);
+/// <param name="MusicShare">What is left of the music's volume while this sounds: 1 is all.</param>
+public sealed record SoundItem(string Id, string Category, float Volume, float Vary, int Voices, SoundClip[] Clips, float MusicShare = 1);

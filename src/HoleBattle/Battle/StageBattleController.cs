@@ -70,7 +70,6 @@ sealed partial class StageBattleController : BattleControllerBase
     {
         if (card.Data.IsBoost && Flow == eBattleFlow.BATTLE)
         {
-            SoundManager.PlaySFX("sfx_star_move");
             await FlyingStar.FlyToHole(card.Icon, Hole);
             SoundManager.PlaySFX("sfx_star_to_hole");
             Hole.AddFeverGauge(1);
@@ -83,7 +82,6 @@ sealed partial class StageBattleController : BattleControllerBase
     {
         if (InGameUI.Inst.BoostGoal is not { } card) return;
         await Wait.Seconds(.9f, Life);
-        SoundManager.PlaySFX("sfx_star_move");
         await FlyingStar.FlyFromHole(Hole, card.Icon);
         SoundManager.PlaySFX("sfx_star_card_to_ui");
         card.ChangeToGold();

@@ -20,7 +20,12 @@ static class FlyingStar
         InGameUI.Inst.Object.Add(star);
         star.Transform.Position = from;
         _ = star.Transform.TurnBy(new(0, 0, 360), Seconds);
+        var glitter = SoundManager.PlaySFX("sfx_star_move");
         try { await star.Transform.MoveTo(to, Seconds).Ease(Ease.InOutQuad).Until(hole.Life); }
-        finally { star.Destroy(); }
+        finally
+        {
+            glitter.Stop();
+            star.Destroy();
+        }
     }
 }

@@ -18,7 +18,7 @@ static class HoleSounds
         new("sfx_hole_eat_event", .3, -12, () => Gulp() + Coin().At(.03)),
         new("sfx_hole_eat_item", .4, -12, () => Gulp() + Whoosh(.36, 400, 2000)),
         new("sfx_hole_level_up", .5, -12, () => Ukulele.Play("C5 E5 G5", .08) + Sine(Glide(80, 160), .4).Shape(Arc) * .12),
-        new("sfx_bomb_explosion", 1.2, -12, () => Drop(90, 30, 1.1) + Noise(1.1).Low(Glide(700, 150)).Shape(Fade)),
+        new("sfx_bomb_explosion", 1.2, -12, () => Drop(140, 40, 1.1) + Noise(1.1).Low(Glide(2500, 300)).Shape(Fade) * 2.5),
         new("sfx_tnt_explosion", .7, -12, () => Noise(.05).Low(4500).Shape(Fade) + Noise(.5, 2).Low(1500).Shape(Fade)),
         new("sfx_fever_start", .8, -12, () => Horn.Play("C5 E5 G5", seconds: .4) + Glitter().Db(-4).At(.1)),
         new("sfx_star_card_to_ui", .5, -12, () => Bell.Lasting(.7).Play("E5 G5", .09)),
@@ -26,7 +26,7 @@ static class HoleSounds
         new("sfx_time_boost", .5, -12, () =>
             Marimba.Lasting(.1).Run("G5 G5 G5 G5 G5 G5 G5 G5", .22, .7) + Bell.Lasting(.4).Play("C6").At(.25)),
         new("sfx_winning_streak_throw", .4, -12, () => Whoosh(.39, 500, 1800)),
-        new("sfx_alert", .6, -12, () => Repeat(2, .3, _ => Beep(880) + Beep(659).At(.15))),
+        new("sfx_alert", .6, -14, () => Repeat(2, .3, _ => Beep(880) + Beep(659).At(.15))),
         new("sfx_stage_clear", 1.2, -12, () => Horn.Play("C5 E5 G5", .12, .07) + Horn.Play("C6", seconds: .6).At(.36)),
         new("sfx_stage_fail", 1, -12, () => Horn.Play("G4 E4", .2, .12) + Horn.Play("C4", seconds: .4).At(.4)),
         new("sfx_unlock_pack", .8, -12, () => (Block.Play("C4") + Marimba.Play("C4")) + Bell.Lasting(.9).Play("C6 G6").At(.1)),
@@ -44,7 +44,7 @@ static class HoleSounds
         new("sfx_star_move", 2, -20, () => Glitter(50, fading: 0)) { Loop = true },
     ];
 
-    static Tape Gulp() => Drop(300, 110, .11);
+    static Tape Gulp() => Drop(460, 170, .11);
 
     static Tape Beep(double hz) => Triangle(_ => hz, .14).Low(2500).Shape(p => Math.Min(1, 12 * p) * (1 - p));
 }

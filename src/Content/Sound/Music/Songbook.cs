@@ -56,8 +56,8 @@ static class Songbook
             .Roots(0, $"{Home} | {Home}", "1...3...", "E2")
             .Roots(16, Away, "1.....3.", "E2")
             .Roots(24, Home, "1...3.4.", "E2");
-        song.Add(shaking, -17, .4).Rhythm(0, 16, "x.o.x.oo").Rhythm(24, 8, "x.o.x.oo");
-        song.Add(brushing, -16, -.3).Rhythm(8, 8, "..x...x.").Rhythm(16, 8, "....x...").Rhythm(24, 8, "..x...xo");
+        song.Add(shaking, -12, .4).Rhythm(0, 16, "x.o.x.oo").Rhythm(24, 8, "x.o.x.oo");
+        song.Add(brushing, -12, -.3).Rhythm(8, 8, "..x...x.").Rhythm(16, 8, "....x...").Rhythm(24, 8, "..x...xo");
         song.Add(Bell, -13, .5)
             .Tune(15, "-:2 G5:.5 C6:.5 E6")
             .Tune(23, "D6:2 -:2")
@@ -70,9 +70,11 @@ static class Songbook
     {
         const string Work = "C | C | F | G | Am | F | Dm | G";
         const string Lift = "F | C | F | C | Dm | Am | G | G";
-        const string Tune = """
+        const string Question = """
             E5:.5 G5:.5 -:.5 E5:.5 C5 -             | D5:.5 E5:.5 -:.5 G5:.5 -:2      |
-            A4:1.5 C5:2.5                           | B4:1.5 D5:2.5                   |
+            A4:1.5 C5:2.5                           | B4:1.5 D5:2.5
+            """;
+        const string Answer = """
             C5:.5 E5:.5 -:.5 A5:.5 G5 E5            | F5:.5 E5:.5 -:.5 C5:.5 A4 -     |
             D5:.5 F5:.5 -:.5 A5:.5 G5:.5 F5:.5 D5   | G4:.5 B4:.5 D5:.5 G5:1.5 -
             """;
@@ -84,16 +86,18 @@ static class Songbook
             .Pattern(16, Lift, "14.32.43", "A3")
             .Pattern(24, Work, "1.32.3.4", "G3", .5)
             .Pattern(36, "Am | F | Dm | G", "1.32.343", "G3");
-        song.Add(Kalimba, 0, .2).Tune(8, Tune, .6);
-        song.Add(Ukulele, 0, .2).Tune(24, Tune, .6);
+        song.Add(Kalimba, 0, .2)
+            .Tune(4, Answer, .45) // nobody waits for the tune: its end comes first, softly
+            .Tune(8, $"{Question} | {Answer}", .6);
+        song.Add(Ukulele, 0, .2).Tune(24, $"{Question} | {Answer}", .6);
         song.Add(Bell, -12, .45)
             .Tune(24, "-:4 | -:2 C6:.5 D6:.5 E6 | -:4 | -:4 | -:4 | -:2 -:.5 A5:.5 C6 | -:4 | -:3 D6")
             .Tune(16, "-:3 C6 | -:4 | -:3 A5 | -:4 | -:4 | -:4 | -:2 D6 B5 | G5:2 -:2");
         song.Add(Bass with { Ring = .28 }, -5).Roots(0, $"{Work} | {Work} | {Lift} | {Work} | {Work}", "1..1..3.", "E2");
         song.Add(softKick, -9).Rhythm(0, 40, "x...o...");
-        song.Add(brushing, -13, -.3).Rhythm(0, 32, "..x...x.").Rhythm(32, 8, "..x..ox.");
+        song.Add(brushing, -10, -.3).Rhythm(0, 32, "..x...x.").Rhythm(32, 8, "..x..ox.");
         song.Add(Block, -16, .5).Rhythm(0, 8, ".......x").Rhythm(16, 8, "...x...x").Rhythm(32, 8, "x..x..x.");
-        song.Add(shaking, -18, .35).Rhythm(8, 32, "oxoxoxox");
+        song.Add(shaking, -12, .35).Rhythm(8, 32, "oxoxoxox");
         return song;
     }
 
@@ -123,7 +127,7 @@ static class Songbook
         song.Add(Bass, -6).Roots(0, Chords, "1.1.3.1.", "E2");
         song.Add(softKick, -8).Rhythm(0, 8, "x...x.x.");
         song.Add(clapping, -11, .1).Rhythm(0, 8, "..x...x.");
-        song.Add(shaking, -17, -.4).Rhythm(0, 8, "xoxoxoxo");
+        song.Add(shaking, -12, -.4).Rhythm(0, 8, "xoxoxoxo");
         return song;
     }
 
@@ -147,7 +151,7 @@ static class Songbook
         song.Add(Bass with { Ring = .3 }, -5).Roots(0, $"{Chords} | {Chords}", "1.14.1.3", "E2");
         song.Add(softKick, -6).Rhythm(0, 16, "x.....x.x.......");
         song.Add(snapping, -10, -.1).Rhythm(0, 16, "....x..o....x..o");
-        song.Add(shaking, -16, -.4).Rhythm(0, 16, "xoooxoooxoooxooo");
+        song.Add(shaking, -12, -.4).Rhythm(0, 16, "xoooxoooxoooxooo");
         return song;
     }
 }

@@ -13,7 +13,7 @@ public sealed record Struck(double Ring, double Touch, params Struck.Bend[] Bend
     public readonly record struct Bend(double Pitch, double Strength, double Ring);
 
     /// <summary>Nothing sounds above this: high partials are what tires the ear.</summary>
-    const double Highest = 5800;
+    const double Highest = 9000;
 
     public override Tape Sound(Note note, double seconds, double force)
     {

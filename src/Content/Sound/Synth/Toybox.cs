@@ -9,10 +9,10 @@ public static class Toybox
     // Instruments
 
     /// <summary>Rosewood bars, hollowed below so that their second tone lies two octaves up.</summary>
-    public static readonly Struck Marimba = new(.55, .0004, new(1, 1, 1), new(3.98, .55, .3), new(9.6, .35, .1), new(2.7, .15, .04));
+    public static readonly Struck Marimba = new(.55, .00028, new(1, 1, 1), new(3.98, .55, .3), new(9.6, .35, .1), new(2.7, .15, .04));
 
     /// <summary>Steel tongues on a box, plucked with the thumb.</summary>
-    public static readonly Struck Kalimba = new(1.1, .0003, new(1, 1, 1), new(2.01, .16, .5), new(6.27, .3, .12), new(.5, .1, .05));
+    public static readonly Struck Kalimba = new(1.1, .0002, new(1, 1, 1), new(2.01, .16, .5), new(6.27, .3, .12), new(.5, .1, .05));
 
     /// <summary>A little bell with a felt clapper.</summary>
     public static readonly Struck Bell = new(1.2, .0004, new(1, 1, 1), new(2.76, .3, .45), new(5.4, .1, .2), new(1.003, .4, .9));
@@ -21,7 +21,7 @@ public static class Toybox
     public static readonly Struck Block = new(.09, .0003, new(1, 1, 1), new(1.51, .5, .7), new(2.62, .35, .5), new(4.1, .12, .3));
 
     /// <summary>A small four-string guitar with nylon strings.</summary>
-    public static readonly Plucked Ukulele = new(1.1, .3, .6);
+    public static readonly Plucked Ukulele = new(1.1, .22, .42);
 
     /// <summary>A round bass one feels more than hears, with enough overtones for small loudspeakers.</summary>
     public static readonly Struck Bass = new(.45, .003, new(1, 1, 1), new(2, .42, .8), new(3, .2, .55), new(4, .07, .4));
@@ -99,7 +99,7 @@ public static class Toybox
 
     /// <summary>Seeds in a little gourd: they fly, then land.</summary>
     public static Tape Shaker() =>
-        Noise(.07, 5).Band(4600, 1.2).Shape(p => p < .3 ? p * p * 4 : Math.Exp(-6 * (p - .3)));
+        Noise(.07, 5).Band(7000, .9).Shape(p => p < .3 ? p * p * 4 : Math.Exp(-6 * (p - .3)));
 
     public static Tape Clap()
     {

@@ -6,6 +6,9 @@ public sealed partial class PopupZazuzOzud
 {
     const float LookSeconds = .8f;
 
+    /// <summary>When the falling box touches the ground, and when the lid of the standing one begins to move.</summary>
+    const float BoxLands = .3f, BoxCreaks = .1f;
+
     /// <summary>This showing has told the player that another one was first.</summary>
     bool _isFailedInThisSession;
 
@@ -111,15 +114,16 @@ public sealed partial class PopupZazuzOzud
             goHideButton.Active = true;
             return;
         }
-        await Play("RewardStep1", "sfx_winning_streak_box_spawn");
-        await Play("RewardStep2", "sfx_winning_streak_box_open");
+        await Play("RewardStep1", "sfx_winning_streak_box_spawn", BoxLands);
+        await Play("RewardStep2", "sfx_winning_streak_box_open", BoxCreaks);
         await Wait.RealSeconds(LookSeconds, Life);
         await Deliver();
     }
 
-    async Task Play(string step, string sound)
+    async Task Play(string step, string sound, float soundAfter)
     {
         animatorReward.Play(step);
+        await Wait.RealSeconds(soundAfter, Life);
         SoundManager.PlaySFX(sound);
         await Wait.While(() => animatorReward.IsPlaying, Life);
     }

@@ -67,12 +67,14 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IManager
 
     // ---- effects and ambience -------------------------------------------------------------------------------------------
 
+    /// <summary>Starts an effect. A loop goes on until its handle or <see cref="StopSFX"/> stops it.</summary>
     /// <param name="fixedPitch">0 leaves the pitch to the sound itself.</param>
-    public static void PlaySFX(string id, float fixedPitch = 0)
+    public static PlayingSound PlaySFX(string id, float fixedPitch = 0)
     {
-        if (IsSkipSound || id.Length == 0) return;
+        if (IsSkipSound || id.Length == 0) return default;
         var playing = Audio.Play(id);
         if (fixedPitch != 0) playing.Pitch = fixedPitch;
+        return playing;
     }
 
     /// <summary>Only while no stage is played.</summary>

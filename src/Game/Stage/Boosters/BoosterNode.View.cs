@@ -1,4 +1,5 @@
 using Content.Interface;
+using Content.Sound;
 using Engine;
 
 namespace Dunnick.InGame.UI;
@@ -51,7 +52,7 @@ public sealed partial class BoosterNode
         Track.Scale("Active/Shine", (0, 1)),
     };
 
-    /// <summary>The device crouches, jumps out of its button, does its work from half a second on, and goes home.</summary>
+    /// <summary>The device crouches, jumps out of its button, does its work and goes home.</summary>
     static Clip Launch(BoosterKind kind) => new(kind.Launch, kind.HomeAfter)
     {
         Track.Scale("Active/Device", (0, 1), (.12f, .82f), (.36f, 1.75f), (.5f, 1.6f), (.56f, 1.85f), (kind.HomeAfter - .18f, 1.7f), (kind.HomeAfter, 1)),
@@ -59,6 +60,6 @@ public sealed partial class BoosterNode
             (.56f, new(0, 168, 0)), (kind.HomeAfter - .18f, new(0, 160, 0)), (kind.HomeAfter, new(0, 22, 0))),
         Track.Turn("Active/Device", (0, 0), (.36f, -9), (.5f, 7), (.56f, -5), (kind.HomeAfter - .18f, 3), (kind.HomeAfter, 0)),
         Track.Scale("Active/Shine", (0, 1), (.5f, 2.2f), (kind.HomeAfter, 1)),
-        new ClipEvent(.5f, nameof(AnimationCallback), "OnFire"), new ClipEvent(.9f, nameof(AnimationCallback), "OnEnd"),
+        new ClipEvent(Moments.DeviceFires, nameof(AnimationCallback), "OnFire"), new ClipEvent(.9f, nameof(AnimationCallback), "OnEnd"),
     };
 }

@@ -1,0 +1,13 @@
+namespace Content.Sound;
+
+/// <summary>
+/// Seconds from the start of an animation, and of the sound that begins with it, until that happens which both tell of. Both are made by these.
+/// </summary>
+public static class Moments
+{
+    /// <summary>A booster's device has jumped out of its button and does its work.</summary>
+    public const float DeviceFires = .5f;
+
+    /// <summary>The first star of a win lands, and after it each further one.</summary>
+    public const float FirstStarLands = .55f, NextStarLands = .35f;
+}
