@@ -21,6 +21,9 @@ public class Image : Graphic
     /// <summary>A plain field of one colour.</summary>
     public Image(Colour colour, bool catchesTouches = true) : this((Sprite)Texture.White, catchesTouches) => Colour = colour;
 
+    /// <summary>Whether every drawn picture that has been seen anywhere is ready.</summary>
+    public static bool AllPainted => Painting.AllReady;
+
     public Art? Art
     {
         get => art;

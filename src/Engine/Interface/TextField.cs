@@ -51,6 +51,13 @@ public sealed class TextField : Component, ITouchTarget, IDragTarget
         Selected.Dispatch();
     }
 
+    /// <summary>Also marks the whole text: what is typed next takes its place.</summary>
+    public void SelectAll()
+    {
+        Select();
+        line.SelectAll();
+    }
+
     public void Deselect()
     {
         if (selected != this) return;

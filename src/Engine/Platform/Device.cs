@@ -42,6 +42,9 @@ public static class Device
 
     public static int MemoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
+    /// <summary>Whether the machine brings up a keyboard on its screen, which hides the lower half, wherever the player types.</summary>
+    public static bool HasScreenKeyboard => Host.HasWindow && SDL.SDL3.SDL_HasScreenKeyboardSupport();
+
     /// <summary>The graphics card, its interface and its largest texture; empty without a window.</summary>
     public static (string Name, string Version, int LargestTexture) Graphics => Host.HasWindow ? graphics ??= Samples.Describe() : ("", "", 0);
     static (string, string, int)? graphics;

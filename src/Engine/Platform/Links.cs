@@ -23,6 +23,9 @@ public static class Links
         else throw new ArgumentException($"\"{address}\" is no web or mail address.");
     }
 
+    /// <summary>Nobody lives at this address. It stands where a build has not been given a page of its own yet.</summary>
+    const string Placeholder = "example.com";
+
     /// <summary>False, with an entry in the log, when the address may not or cannot be opened.</summary>
     public static bool Open(string address)
     {
@@ -33,6 +36,11 @@ public static class Links
         }
         Opened.Add(address);
         if (!Host.HasWindow) return true;
+        if (new Uri(address).Host == Placeholder)
+        {
+            PlainWindow.Ask("This page isn't there yet", "It opens here once the game is published.", "OK").RunAlone();
+            return true;
+        }
         try
         {
             Process.Start(new ProcessStartInfo(new Uri(address).AbsoluteUri) { UseShellExecute = true })?.Dispose();

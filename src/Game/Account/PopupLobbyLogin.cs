@@ -14,9 +14,16 @@ public sealed partial class PopupLobbyLogin
     void UpdateView()
     {
         var session = GrpcManager.Instance;
-        btnGoogle.SetDone(session.IsLinked(AuthPlatform.Google));
-        btnApple.SetDone(session.IsLinked(AuthPlatform.Apple));
-        btnFacebook.SetDone(session.IsLinked(AuthPlatform.Facebook));
+        bool isLinked = false;
+        foreach (var (button, platform) in new[]
+        {
+            (btnGoogle, AuthPlatform.Google), (btnApple, AuthPlatform.Apple), (btnFacebook, AuthPlatform.Facebook),
+        })
+        {
+            button.SetDone(session.IsLinked(platform));
+            isLinked |= session.IsLinked(platform);
+        }
+        txtDesc.Text = (isLinked ? "Login_Desc_Done" : "Login_Desc").Localize();
         btnApple.Active = SpecCall.Option(eOption.ENABLE_LOGIN_GOOGLE_APPLE) != 0;
         btnFacebook.Active = SpecCall.Option(eOption.ENABLE_LOGIN_GOOGLE_FACEBOOK) != 0;
     }

@@ -31,8 +31,9 @@ public sealed partial class UILobbyTop
     /// <summary>The lesson goes straight to the place where a name is chosen.</summary>
     void OnClickProfile()
     {
-        if (Facade.stage >= SpecCall.Option(eOption.LOCK_PROFILE))
-            PopupManager.Show(TutorialManager.Inst.IsPlaying ? ePopupType.PROFILE_EDIT : ePopupType.PROFILE_MAIN).RunAlone();
+        int unlock = (int)SpecCall.Option(eOption.LOCK_PROFILE);
+        if (Facade.stage < unlock) PopupManager.ShowToast("PopupLobbyStart_WinningStreakLock".Localize(unlock)).RunAlone();
+        else PopupManager.Show(TutorialManager.Inst.IsPlaying ? ePopupType.PROFILE_EDIT : ePopupType.PROFILE_MAIN).RunAlone();
     }
 
     void OnClickCoin() => LobbyUI.Inst.Bottom.Select(UILobbyBottom.eViewType.TAB_1);

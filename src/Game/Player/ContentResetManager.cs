@@ -52,6 +52,7 @@ public sealed class ContentResetManager : Singleton<ContentResetManager>, IManag
         }
         OnContentReset.Dispatch();
         PDManager.SaveImmediatelyAll();
+        RedDotManager.Inst.AddRequest(eRedDotFlag.ALL);
     }
 
     void ResetDay()

@@ -35,8 +35,12 @@ public sealed class UICurrencyView(Label textCurrency, eItem type) : Component
 
     public eItem Type { get; private set; } = type;
 
-    /// <param name="goldOnTheWay">The player owns it already, but counters that appear now don't show it yet.</param>
-    public static void Lock(long goldOnTheWay = 0) => (IsLock, UICurrencyView.goldOnTheWay) = (true, goldOnTheWay);
+    /// <param name="goldOnTheWay">The player owns it already, but counters that appear now don't show it yet. It adds to what others have said.</param>
+    public static void Lock(long goldOnTheWay = 0)
+    {
+        IsLock = true;
+        UICurrencyView.goldOnTheWay += goldOnTheWay;
+    }
 
     public static void Unlock()
     {

@@ -19,7 +19,11 @@ public sealed partial class GrpcManager : GrpcManagerBase
 
     static GrpcManager() => StaticState.OnReset(() => (instance, Address, IsOutdated) = (null, nowhere, false), outlivesRestart: true);
 
-    GrpcManager() => Dump.Member("items", TellItems);
+    GrpcManager()
+    {
+        Dump.Member("items", TellItems);
+        LanguageManager.UserId = () => Uid;
+    }
 
     public static GrpcManager Instance => instance ??= new();
 

@@ -36,7 +36,7 @@ public sealed class ProfileTests : PlayerTest
         Assert.Equal(($"Player_{GrpcManager.Uid}", ""), (popup.inputField.Text, popup.txtWarning.Text));
         foreach (var (name, warning) in new[]
         {
-            ("M", ""), ("Mila_Toys", ""), ("Mila Toys", "Use only letters, numbers and _"), ("Abcdefghijklm", "Use at most 12 characters."),
+            ($"Player_{GrpcManager.Uid}", ""), ("M", ""), ("Mila_Toys", ""), ("Mila Toys", "Use only letters, numbers and _"), ("Abcdefghijklm", "Use at most 12 characters."),
             ("superADMIN", "This name contains a word that is not allowed."), ("Player_x", "This name is reserved."), ("Mila", ""),
         }) Assert.Equal(warning, NewName(popup, name));
         NewName(popup, "M");

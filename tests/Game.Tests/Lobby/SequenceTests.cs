@@ -167,8 +167,12 @@ public sealed class SequenceTests : LobbyTest
         LobbyUI.Inst.Bottom.Select(UILobbyBottom.eViewType.TAB_5);
         Frames(30);
         Assert.Equal(0, goodbyes);
+        PopupManager.Show(ePopupType.SETTING).RunAlone();
         LobbyUI.Inst.Bottom.Select(UILobbyBottom.eViewType.TAB_3);
         Frames(30);
+        Assert.Equal(0, goodbyes); // the player is reading
+        PopupManager.GetPopup<PopupLobbySetting>()!.Hide();
+        Frames(60);
         Assert.Equal(1, goodbyes);
         Assert.False(Sequence.IsLobbySequencePlaying);
     }

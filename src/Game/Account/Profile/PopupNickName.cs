@@ -36,14 +36,16 @@ public sealed partial class PopupNickName
     async Task Focus()
     {
         await Wait.EndOfFrame(Life);
-        inputField.Select();
+        inputField.SelectAll();
     }
 
     void OnInputFieldFocus() => Slide(FOCUS_PANEL_Y_POS, FocusDelay);
     void OnInputFieldDefocus(string text) => Slide(DEFOCUS_PANEL_Y_POS, DefocusDelay);
 
+    /// <summary>Makes room for a keyboard on the screen.</summary>
     void Slide(float y, float delay)
     {
+        if (!Device.HasScreenKeyboard) return;
         _seq?.Stop();
         _seq = new(this);
         _seq.Pause(delay).Append(rtContent!.MoveLocalYTo(y, FOCUS_PANEL_DURATION).Ease(Ease.OutBack)).Real();

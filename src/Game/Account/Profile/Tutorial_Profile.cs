@@ -5,11 +5,19 @@ using Engine;
 public sealed class Tutorial_Profile : TutorialBase
 {
     const float EditorOpens = .5f;
+    const string NameOwed = "NameOwed";
 
     static bool HasName => PDManager.Data.Info.GetRawNickName() is { Length: > 0 };
 
     public override eTutorialType tutorialType => eTutorialType.PROFILE;
     public override bool IsDue => IsInLobbyAt(eOption.LOCK_PROFILE);
+
+    /// <summary>No server answered when the name was to be chosen: the lobby asks once the line is back.</summary>
+    public static bool IsNameOwed
+    {
+        get => Preferences.Get(NameOwed, 0) != 0 && !HasName;
+        set => Preferences.Set(NameOwed, value ? 1 : 0);
+    }
 
     protected override TutorialStep[] listFlow => [Flow1, Flow2, FlowEnd];
 
@@ -33,14 +41,17 @@ public sealed class Tutorial_Profile : TutorialBase
         Manager.UI.SetTutorialPanelBlock(true);
         await Wait.Seconds(EditorOpens, lesson);
         Manager.UI.SetTutorialPanelBlock(false);
+        if (HasName) // chosen in the settings
+        {
+            Manager.PlayNextStep();
+            return;
+        }
         var dialog = await PopupManager.Show(ePopupType.NICKNAME) as PopupNickName;
         lesson.ThrowIfCancellationRequested();
-        if (!HasName)
-        {
-            dialog!.inputField.Text = ""; // the name that everybody begins with would only be in the way
-            if (NetworkUtility.IsConnected()) dialog.SetCloseButtonOff();
-        }
+        dialog!.inputField.Text = ""; // the name that everybody begins with would only be in the way
+        if (NetworkUtility.IsConnected()) dialog.SetCloseButtonOff();
         await PopupManager.Closed(ePopupType.NICKNAME, lesson);
+        IsNameOwed = !HasName;
         if (HasName) Manager.PlayNextStep();
         else Manager.ResetTutorial();
     }

@@ -1,5 +1,4 @@
 using Engine;
-using Zanth.Module;
 
 public sealed partial class UIHudAttendance
 {
@@ -7,7 +6,7 @@ public sealed partial class UIHudAttendance
 
     protected override void OnEnable()
     {
-        TimeSystem.Inst.OnNextDay.Add(CheckAttendance, Life);
+        ContentResetManager.Inst.OnContentReset.Add(CheckAttendance, Life);
         PDManager.Data.Attendance.OnRewarded.Add(CheckAttendance, Life);
         CheckAttendance();
     }

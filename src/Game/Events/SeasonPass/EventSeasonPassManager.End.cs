@@ -68,7 +68,7 @@ public sealed partial class EventSeasonPassManager
         (IsShowCloseReward, CloseChestGold, CloseRewardBundle) = (true, (int)chestGold, new(true));
         foreach (var (item, count) in bonus) CloseRewardBundle.Add((eItem)item, count);
         CloseRewardBundle.Use(eItem.GOLD, chestGold); // the chest has a showing of its own
-        if (!CloseRewardBundle.Empty) UICurrencyView.Lock();
+        if (bonus.Count > 0) UICurrencyView.Lock(bonus.Where(reward => reward.ItemId == (int)eItem.GOLD).Sum(reward => reward.Count));
     }
 
     /// <summary>The season's frame goes with the season.</summary>

@@ -1,3 +1,4 @@
+using Brasswick.gRPC;
 using Engine;
 using Zanth.Module;
 
@@ -21,7 +22,8 @@ public sealed partial class LobbySequenceManager
     /// <summary>What opens over it.</summary>
     IEnumerable<LobbyStep> Popups() =>
     [
-        .. Due(ePopupType.PACK_UNLOCK, IsPackFinished), .. Lesson(), .. Due(ePopupType.LEVEL_BOX_REWARD, IsLevelBoxFull, preload: true),
+        .. Due(ePopupType.PACK_UNLOCK, IsPackFinished), .. Lesson(), .. Ask(() => IsNameOwed() ? [AskName] : []),
+        .. Due(ePopupType.LEVEL_BOX_REWARD, IsLevelBoxFull, preload: true),
         .. Farewells(), .. LiveEvents.All.SelectMany(live => Ask(() => live.LobbySteps(IsFirstSequencePlaying))), .. News(),
         .. Due(ePopupType.REVIEW, IsReviewDue), .. Due(ePopupType.AD_BUY, IsAdRemovalDue),
     ];
@@ -55,6 +57,10 @@ public sealed partial class LobbySequenceManager
     static bool IsPackFinished() =>
         Facade.IsPrevClearGame && PDManager.Data.Stage.HasAdvanced && Facade.Spec.TStageTheme.GetByStage(ClearedStage)?.stage_end == ClearedStage;
 
+    /// <summary>The lesson itself asks as long as the player is at its stage.</summary>
+    static bool IsNameOwed() =>
+        Tutorial_Profile.IsNameOwed && Facade.stage != (int)SpecCall.Option(eOption.LOCK_PROFILE) && NetworkUtility.IsConnected();
+
     static bool IsLevelBoxFull() => LevelChest.Count >= LevelChest.Need;
 
     static bool IsReviewDue() => !PDManager.Data.Info.IsShowReview && Facade.stage >= SpecCall.Option(eOption.REVIEW_STAGE);
@@ -68,6 +74,15 @@ public sealed partial class LobbySequenceManager
 
     static Task LookAround(CancellationToken visit) => Wait.Seconds(LookAroundSeconds, visit).AsTask();
 
+    /// <summary>Nothing opens over a window that the player is looking at.</summary>
+    static LobbyStep AfterOthers(LobbyStep step) => async visit =>
+    {
+        await NothingOpen(visit);
+        await step(visit);
+    };
+
+    static WaitAwaitable NothingOpen(CancellationToken visit) => Wait.Until(() => PopupManager.OpneCount + PopupManager.CreatingCount == 0, visit);
+
     /// <summary>The popup is open alone until the player closes it.</summary>
     static async Task ShowAlone(ePopupType type, Task made, CancellationToken visit)
     {
@@ -77,6 +92,13 @@ public sealed partial class LobbySequenceManager
         await PopupManager.Closed(type, visit);
     }
 
+    /// <summary>Only once: whoever closes the window is content with the name that everybody begins with.</summary>
+    static Task AskName(CancellationToken visit)
+    {
+        Tutorial_Profile.IsNameOwed = false;
+        return ShowAlone(ePopupType.NICKNAME, Task.CompletedTask, visit);
+    }
+
     /// <summary>What has just been unlocked is explained. The player may then stay with it for as long as he likes.</summary>
     static async Task Learn(CancellationToken visit)
     {
@@ -84,7 +106,7 @@ public sealed partial class LobbySequenceManager
         await Wait.RealSeconds(LessonBegins, visit);
         await Wait.While(() => TutorialManager.Inst.IsPlaying, visit);
         await Wait.RealSeconds(LessonBegins, visit);
-        await Wait.Until(() => PopupManager.OpneCount + PopupManager.CreatingCount == 0, visit);
+        await NothingOpen(visit);
     }
 
     /// <summary>The coins of the last stage fly into their counter; the first one there frees it.</summary>

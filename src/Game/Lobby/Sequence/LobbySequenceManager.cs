@@ -29,6 +29,9 @@ public sealed partial class LobbySequenceManager : SingletonBehaviour<LobbySeque
         Watch(visit.Token).RunAlone();
     }
 
+    /// <summary>A restart closes all windows: what would have followed them must not open any more.</summary>
+    protected override void OnStart() => UniversalSceneHandler.Restarting.Add(() => visit.Cancel(), Life);
+
     protected override void OnUpdate()
     {
         if (Facade.IsGameStart) visit.Cancel();
@@ -42,7 +45,7 @@ public sealed partial class LobbySequenceManager : SingletonBehaviour<LobbySeque
             if (Facade.stage == FirstStageWithLobby) IsFirstSequencePlaying = false;
             LobbyStep[] moves = [.. Animations()], popups = [.. Popups()];
             using (popups.Length > 0 ? new LockedShow("LobbySequence") : null) await Run(moves, visit);
-            await Run(popups, visit);
+            await Run(popups.Select(AfterOthers), visit);
         }
         finally
         {
@@ -77,7 +80,7 @@ public sealed partial class LobbySequenceManager : SingletonBehaviour<LobbySeque
         {
             await Wait.Seconds(.1f, visit);
             if (!Facade.IsLobbySequenceDone || IsLobbySequencePlaying || !LobbyUI.Inst.IsAtHome) continue;
-            await Run(Farewells().ToArray(), visit);
+            await Run(Farewells().Select(AfterOthers).ToArray(), visit);
         }
     }
 }

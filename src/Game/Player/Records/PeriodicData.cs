@@ -38,7 +38,8 @@ public sealed partial class PeriodicData
     [IgnoreMember] public long LeftTime => Math.Max(0, EndTime - Now);
     [IgnoreMember] public TimeSpan LeftTimeSpan => TimeSpan.FromSeconds(LeftTime);
     [IgnoreMember] public string LeftTimeString => LeftTime.ToLeftTimeStringCommon();
-    [IgnoreMember] public string LeftTimeMMSSString => LeftTime.ToLeftTimeStringMMSS();
+    /// <summary>Minutes and seconds, with the hours before them when there are any.</summary>
+    [IgnoreMember] public string LeftTimeMMSSString => LeftTime < 3600 ? LeftTime.ToLeftTimeStringMMSS() : LeftTime.ToLeftTimeStringHHMMSS();
     [IgnoreMember] public bool IsComplete => LeftTime == 0 && Duration != 0;
 
     /// <summary>How often the time has run out, were it to start anew each time.</summary>

@@ -14,6 +14,9 @@ public sealed class ScreenFadeInOut : Component
     /// <summary>A covering stands for a moment before it opens, so that what happens behind it is done.</summary>
     const float Settling = .01f;
 
+    /// <summary>Seconds that it stays closed for what is still being painted behind it.</summary>
+    const float Patience = 1;
+
     /// <summary>The picture never stands still, however long the next scene takes. It is always large enough to hide its own edges.</summary>
     static readonly Clip sway = new("Sway", 4, loops: true)
     {
@@ -84,8 +87,17 @@ public sealed class ScreenFadeInOut : Component
     public void FadeIn(Colour color, Action? action = null, float duration = FADE_TIME, float delay = FADE_DELAY)
     {
         Begin(color, isShown: false);
-        _sequence!.Pause(Settling).Call(() => action?.Invoke()).Pause(delay).Append(canvasGroup.FadeTo(0, duration))
-            .Call(() => bgScreenUI.Object.Active = false).Real();
+        var prelude = _sequence!;
+        prelude.Pause(Settling).Call(() => action?.Invoke()).Pause(delay).Call(() => Open().RunAlone()).Real();
+
+        async Task Open()
+        {
+            double latest = Time.Real + Patience;
+            await Wait.Until(() => Image.AllPainted || Time.Real > latest, Life);
+            if (_sequence != prelude) return; // it is needed again
+            _sequence = new(this);
+            _ = _sequence.Append(canvasGroup.FadeTo(0, duration)).Call(() => bgScreenUI.Object.Active = false).Real();
+        }
     }
 
     public void FadeOutIn(Colour color, Action? action, float durationOut = FADE_TIME, float durationIn = FADE_TIME) =>
