@@ -64,13 +64,18 @@ public sealed class ExactlyOnceTests : ClientTest
     }
 
     [Fact]
-    public void TenThousandMixedCallsThroughOutagesEndInAgreement()
+    public void Mixed_calls_through_outages_end_in_agreement() => CallThroughOutages(2_000);
+
+    [Fact(Explicit = true)]
+    public void Ten_thousand_mixed_calls_through_outages_end_in_agreement() => CallThroughOutages(10_000);
+
+    void CallThroughOutages(int calls)
     {
         var dice = new Random(1);
         eItem[] items = [eItem.GOLD, eItem.HEART, eItem.BOOST_TIMEUP, eItem.WINNING_STREAK];
         var waiting = new List<Task>();
         Enter(patience: 0.2);
-        for (var call = 0; call < 10_000; call++)
+        for (var call = 0; call < calls; call++)
         {
             var item = items[dice.Next(items.Length)];
             waiting.Add(dice.Next(12) switch

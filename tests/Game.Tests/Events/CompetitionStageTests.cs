@@ -46,7 +46,7 @@ public sealed class CompetitionStageTests : SessionTest
     {
         for (int frames = 0; !arrived(); frames++)
         {
-            Assert.True(frames < 40_000, Dump.Take().ToJsonString());
+            if (frames == 40_000) Assert.Fail(Dump.Take().ToJsonString());
             Frame();
             if (frames % 25 != 0) continue;
             if (IsPlaying && CarefulPlayer.Choose(InGameManager.Inst.Context) is { } toy) Press(StageDump.SpotOn(toy, Env.Current!.MainCamera));

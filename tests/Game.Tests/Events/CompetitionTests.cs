@@ -244,7 +244,7 @@ public sealed class CompetitionTests : PlayerTest
         double end = Time.Real + LongestWay;
         while (!work.IsCompleted || PopupManager.Opened.Any())
         {
-            Assert.True(Time.Real < end, $"{string.Join(", ", PopupManager.Opened)} {Run.GetState()} {Run.CurStep} {Dump.Take()["server"]}");
+            if (Time.Real > end) Assert.Fail($"{string.Join(", ", PopupManager.Opened)} {Run.GetState()} {Run.CurStep} {Dump.Take()["server"]}");
             for (int i = 0; i < 10; i++) Frame(IsServerAtWork ? .001 : .05);
             PopupManager.Hide(ePopupType.COMMON);
             if (ways.FirstOrDefault(way => Targets.Find(way) is { IsReachable: true }) is { } next) Tap(next);

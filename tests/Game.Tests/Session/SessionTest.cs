@@ -85,7 +85,7 @@ public abstract class SessionTest : EngineTest, IDisposable
         var limit = Stopwatch.StartNew();
         while (!condition())
         {
-            Assert.True(limit.Elapsed < TimeSpan.FromSeconds(90), Dump.Take().ToJsonString());
+            if (limit.Elapsed > TimeSpan.FromSeconds(90)) Assert.Fail(Dump.Take().ToJsonString());
             Frame(0.002);
             Thread.Yield();
         }

@@ -1,5 +1,6 @@
 using Engine;
 using Game.Tests.Player;
+using KR315.gRPC.Velmo;
 using Radu.Velmo.V1;
 using Server;
 
@@ -46,6 +47,7 @@ public sealed class StorePurchaseTests : PlayerTest
     [InlineData(Step.Confirmed)]
     public void A_killed_purchase_is_delivered_once_with_all_its_benefits(Step step)
     {
+        GrpcManager.Patience = 5; // answers will be lost
         Enter();
         Settle();
         uint gold = Amount(eItem.GOLD);

@@ -53,7 +53,7 @@ public class CareerTests : SessionTest
         {
             Frame();
             if (frames % 25 != 0) continue;
-            Assert.True(frames < FramesForOneStage * last, $"{string.Join(", ", taken.TakeLast(9))} {Dump.Take().ToJsonString()}");
+            if (frames > FramesForOneStage * last) Assert.Fail($"{string.Join(", ", taken.TakeLast(9))} {Dump.Take().ToJsonString()}");
             if (IsPlaying) PlayOn();
             else GoOn();
         }

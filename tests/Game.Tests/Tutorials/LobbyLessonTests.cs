@@ -103,6 +103,7 @@ public sealed class LobbyLessonTests : SessionTest, IDisposable
     public void Without_a_network_nothing_is_taught_and_nothing_lost(eTutorialType lesson, eOption unlock)
     {
         Start(lesson, unlock);
+        Settle(); // an answer that the cut swallows is waited for
         Network.IsCutOff = true;
         Learn(Longest);
         AssertFree();
