@@ -62,6 +62,20 @@ public sealed class StorageTests : EngineTest, IDisposable
     }
 
     [Fact]
+    public void The_log_of_the_last_run_lies_in_its_folder()
+    {
+        foreach (string what in (string[])["first", "second"])
+            Host.Run(new() { Windowless = true, DataFolder = folder }, () =>
+            {
+                Log.Info(what);
+                Application.Quit();
+            });
+        string log = File.ReadAllText(Path.Combine(folder, "log.txt"));
+        Assert.Contains("second", log);
+        Assert.DoesNotContain("first", log);
+    }
+
+    [Fact]
     public void A_folder_has_one_game_at_a_time()
     {
         Assert.True(AppPaths.ClaimData());

@@ -72,10 +72,14 @@ public static class Host
         try { return RunToEnd(options, start); }
         catch (StartException error)
         {
-            Console.Error.WriteLine(error.Message);
+            Log.Error(error.Message);
             return CannotStart;
         }
-        finally { AppPaths.ReleaseData(); }
+        finally
+        {
+            Log.KeepIn(null);
+            AppPaths.ReleaseData();
+        }
     }
 
     static int RunToEnd(HostOptions options, Action start)
@@ -90,8 +94,11 @@ public static class Host
             Console.Error.WriteLine($"The game is running already, or another program uses its folder {AppPaths.Data}");
             return FolderInUse;
         }
+        Log.KeepIn(Path.Combine(AppPaths.Data, "log.txt")); // for players who have something to tell
+        Log.Info($"{options.Title} {options.Version} on {Device.System}");
         using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitOrderly);
         using var interruption = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitOrderly);
+        AppDomain.CurrentDomain.UnhandledException += (_, end) => Log.Exception((Exception)end.ExceptionObject, "the end");
         TaskScheduler.UnobservedTaskException += (_, lost) => Log.Exception(lost.Exception.GetBaseException(), "nobody waited for this work");
         MainThread.Claim();
         StartHooks.Run(StartMoment.BeforeEverything);
@@ -100,6 +107,7 @@ public static class Host
             Window.Open(options);
             IsLowQuality = options.LowQuality ?? (!options.Steady && Window.IsDrawnBySoftware);
             Speaker.Open();
+            Log.Info($"Drawn by {Device.Graphics.Name}");
         }
         else
         {

@@ -6,10 +6,11 @@ public enum LogLevel { Error, Assert, Warning, Info, Exception }
 /// <summary>One line of the log; <paramref name="Context"/> is what the entry is about, if anything.</summary>
 public readonly record struct LogEntry(LogLevel Level, string Message, Exception? Error, object? Context);
 
-/// <summary>The one log of the program. Entries go to the console's error stream and to whoever listens.</summary>
+/// <summary>The one log of the program. Entries go to the console's error stream, to a file and to whoever listens.</summary>
 public static class Log
 {
     static readonly Lock gate = new();
+    static StreamWriter? file;
 
     /// <summary>Called for each entry, on the thread that wrote it.</summary>
     public static event Action<LogEntry>? Written;
@@ -28,15 +29,29 @@ public static class Log
         if (!condition) Write(new(LogLevel.Assert, message, null, context));
     }
 
+    /// <summary>From now on all entries, those of <see cref="Info"/> too, go to this file, which begins anew; to none when null.</summary>
+    public static void KeepIn(string? path)
+    {
+        lock (gate)
+            try
+            {
+                file?.Dispose();
+                file = path == null ? null : new(path) { AutoFlush = true };
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { file = null; }
+    }
+
     public static void Write(in LogEntry entry)
     {
-        if (Verbose || entry.Level != LogLevel.Info)
-            lock (gate)
-            {
-                Console.Error.WriteLine(entry.Context is null ? $"[{entry.Level}] {entry.Message}" : $"[{entry.Level}] {entry.Message} ({entry.Context})");
-                if (entry.Error is { } error) Console.Error.WriteLine(error.StackTrace);
-            }
+        string text = entry.Context is null ? $"[{entry.Level}] {entry.Message}" : $"[{entry.Level}] {entry.Message} ({entry.Context})";
+        if (entry.Error is { } error) text += $"{Environment.NewLine}{error.StackTrace}";
+        lock (gate)
+        {
+            if (Verbose || entry.Level != LogLevel.Info) Console.Error.WriteLine(text);
+            try { file?.WriteLine(text); }
+            catch (IOException) { file = null; } // a full disk: the game goes on without
+        }
         try { Written?.Invoke(entry); }
-        catch (Exception error) { Console.Error.WriteLine($"A listener of the log fails: {error}"); }
+        catch (Exception failure) { Console.Error.WriteLine($"A listener of the log fails: {failure}"); }
     }
 }
