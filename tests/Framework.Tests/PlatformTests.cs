@@ -93,6 +93,7 @@ public sealed class PlatformTests : EngineTest, IDisposable
         update.CheckFlexibleUpdate();
         for (var i = 0; i < 16; i++) Frame(.1);
         Assert.Equal((false, 0f), (update.IsValidFlexibleUpdate, update.FlexibleUpdateProgress));
+        Assert.Equal("The download has ended early.", Assert.Single(Errors).Message);
 
         update.CheckImmediateUpdate();
         for (var i = 0; i < 4; i++) Frame(.1);

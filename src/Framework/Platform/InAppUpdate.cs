@@ -41,8 +41,7 @@ public sealed class InAppUpdate : Component
     IEnumerator StartImmediateUpdate()
     {
         IsValidImmediateUpdate = true;
-        var download = StoreUpdate.Download();
-        yield return Wait.Until(() => download.IsCompleted); // a failed one would end the routine
+        yield return End(StoreUpdate.Download());
         IsValidImmediateUpdate = false;
     }
 
@@ -51,9 +50,16 @@ public sealed class InAppUpdate : Component
     {
         (IsValidFlexibleUpdate, FlexibleUpdateProgress) = (true, 0);
         var download = StoreUpdate.Download(share => FlexibleUpdateProgress = share);
-        yield return Wait.Until(() => download.IsCompleted); // a failed one would end the routine
+        yield return End(download);
         if (download.IsCompletedSuccessfully) yield return StoreUpdate.Install();
         else FlexibleUpdateProgress = 0;
         IsValidFlexibleUpdate = false;
+    }
+
+    /// <summary>Waits for a download, also for one that fails: awaited itself, it would end the routine.</summary>
+    static IEnumerator End(Task download)
+    {
+        yield return Wait.Until(() => download.IsCompleted);
+        if (download.Exception is { } failure) Log.Warning(failure.GetBaseException().Message);
     }
 }

@@ -4,19 +4,24 @@ namespace Game.Tests.Stage;
 
 public class MemoryTests : StageTest
 {
+    /// <summary>What a stage leaves on purpose, such as the models of its toys, is there after the first round.</summary>
     [Fact]
     public void Stages_leave_nothing_behind()
     {
-        const int first = 21, last = 27;
-        long before = 0;
-        for (int stage = first; stage <= last; stage++)
+        long first = PlayRound(), second = PlayRound();
+        // The models of one stage alone take two megabytes.
+        Assert.InRange(second - first, long.MinValue, 500_000);
+    }
+
+    /// <returns>The bytes that are in use afterwards.</returns>
+    long PlayRound()
+    {
+        for (int stage = 21; stage <= 23; stage++)
         {
             Play(stage);
             InGameManager.Inst.EndScene();
             Frames(3);
-            if (stage == first + 1) before = GC.GetTotalMemory(forceFullCollection: true);
         }
-        // The models of one stage alone take two megabytes.
-        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 2_000_000);
+        return GC.GetTotalMemory(forceFullCollection: true);
     }
 }
