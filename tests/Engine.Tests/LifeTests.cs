@@ -153,6 +153,17 @@ public class LifeTests : EngineTest
     }
 
     [Fact]
+    public void Only_the_main_thread_brings_objects_to_life()
+    {
+        Exception? refusal = null;
+        var worker = new Thread(() => refusal = Record.Exception(() => SceneObject.Create("stray")));
+        worker.Start();
+        worker.Join();
+        Assert.IsType<InvalidOperationException>(refusal);
+        Assert.Null(Scenes.FindObject("stray"));
+    }
+
+    [Fact]
     public void World_poses_follow_the_tree()
     {
         var parent = SceneObject.Create("parent");

@@ -15,6 +15,7 @@ public sealed class Scene(string name)
     /// <summary>Brings a tree to life as a root of this scene, or moves a living one over.</summary>
     public void Add(SceneObject root)
     {
+        if (!MainThread.IsCurrent) throw new InvalidOperationException($"{root} joins the scene {Name} from another thread.");
         if (!IsLoaded) throw new InvalidOperationException($"The scene {Name} is gone.");
         if (root.Parent != null) root.Transform.Leave();
         else root.Scene?.Forget(root);

@@ -69,8 +69,12 @@ public static class GameStart
     /// <summary>The tables and texts that the program was shipped with.</summary>
     internal static bool LoadOwnData() => Use(SpecDataManager.Inst.LoadFromResource());
 
-    /// <summary>The same while a picture moves: reading the tables takes longer than a frame.</summary>
-    internal static async Task LoadOwnDataAside() => Use(await Background.Make(SpecDataManager.Inst.LoadFromResource));
+    /// <summary>Loads the tables and texts that the program was shipped with while a picture moves: reading them takes longer than a frame.</summary>
+    internal static async Task LoadOwnDataAside()
+    {
+        _ = SpecDbStreamingLoader.Instance; // it is an object of the scene, which a worker may use and not make
+        Use(await Background.Make(SpecDataManager.Inst.LoadFromResource));
+    }
 
     static bool Use(bool isLoaded)
     {
