@@ -87,7 +87,7 @@ public class BoosterTests : StageTest
         Frames(140);
         Assert.Single(Context.SlotController.PropsInSlot);
         Assert.True(last is { IsInField: true, IsIdle: true });
-        Assert.InRange(last.Transform.Position.Z, -StageLayout.HalfDepth, StageLayout.HalfDepth);
+        Assert.InRange(last.Transform.Position.Z, -StageLayout.HalfDepth, 1.5f); // near its rack, where the player looks
         Assert.Empty(Errors);
     }
 

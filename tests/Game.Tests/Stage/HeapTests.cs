@@ -1,5 +1,7 @@
 using System.Numerics;
+using Dunnick.Common;
 using Dunnick.InGame;
+using Dunnick.InGame.UI;
 using Engine;
 
 namespace Game.Tests.Stage;
@@ -15,6 +17,35 @@ public class HeapTests : StageTest
         Frames(90);
         Assert.InRange(stray.Transform.Position.X, -StageLayout.HalfWidth, StageLayout.HalfWidth);
         Assert.InRange(stray.Transform.Position.Y, 0, 8);
+    }
+
+    [Theory]
+    [InlineData(43)]
+    [InlineData(50)]
+    public void No_toy_lies_behind_a_goal(int stage)
+    {
+        Play(stage, seed: 7);
+        Frames(120);
+        AssertGoalsAreClear();
+        Assets.Instantiate("VFX/Prefabs/Item_Fan.prefab", Context.StageRoot.Object);
+        Frames(300);
+        AssertGoalsAreClear();
+
+        static void AssertGoalsAreClear()
+        {
+            const int step = 8;
+            var eye = Env.Current!.MainCamera;
+            foreach (var goal in Context.InGameUI.Object.GetAllBelow<InGameMissionUI>())
+            {
+                var card = ((UIRect)goal.Transform).WorldRect;
+                for (float x = card.X; x <= card.Max.X; x += step)
+                    for (float y = card.Y; y <= card.Max.Y; y += step)
+                    {
+                        var ray = eye.ToRay(new(x, y));
+                        Assert.Null(Physics.Raycast(ray.Origin, ray.Direction, 2 * StageLayout.CameraDistance, Layers.Mask("Prop")));
+                    }
+            }
+        }
     }
 
     [Fact]

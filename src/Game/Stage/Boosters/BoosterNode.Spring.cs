@@ -6,7 +6,7 @@ namespace Dunnick.InGame.UI;
 /// <content>The spring: the last toy of the rack sits down on it and is thrown back into the field.</content>
 public sealed partial class BoosterNode
 {
-    const float SitDownSeconds = .3f, SeatHeight = 1.1f, LeapSeconds = .3f, LeapHeight = 3, OverHeap = 4.5f, BehindRim = 1.6f;
+    const float SitDownSeconds = .3f, SeatHeight = 1.1f, LeapSeconds = .3f, LeapHeight = 3;
 
     async Task PopSlottedProp()
     {
@@ -16,9 +16,9 @@ public sealed partial class BoosterNode
         await RunLaunchAnimation();
         riding.Stop();
 
-        // Up to the rim it follows the spring; from there on it is a body again.
-        var rim = new Vector3(prop.Transform.Position.X * .6f, OverHeap, BehindRim - StageLayout.HalfDepth);
-        await prop.Transform.JumpTo(rim, LeapHeight, 1, LeapSeconds).Ease(Ease.Linear).Until(StageLife);
+        // Up to the rack it follows the spring; from there on it is a body again, thrown back like any other that leaves the rack.
+        var overRack = Stage.SlotController.Transform.Position with { X = prop.Transform.Position.X * .6f };
+        await prop.Transform.JumpTo(overRack, LeapHeight, 1, LeapSeconds).Ease(Ease.Linear).Until(StageLife);
         await prop.PopFromSlot(StageLife);
     }
 

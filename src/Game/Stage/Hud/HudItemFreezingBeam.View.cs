@@ -15,7 +15,7 @@ public sealed partial class HudItemFreezingBeam
         beam = new();
         var ice = new Drawn(Meters.Fill(Tone.Blue), At.Fill());
         beam.twoDirectionGauge = ice.Rect;
-        return new Widget(At.Centre(640, high, y: 618), "FreezingBeam")
+        return new Widget(At.Centre(640, high, y: 573), "FreezingBeam")
         {
             beam,
             new Drawn(Meters.Gauge, At.Fill()) { new Widget(At.Fill(rim, rim, rim, rim), "Groove") { ice } },

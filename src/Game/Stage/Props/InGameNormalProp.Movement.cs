@@ -6,7 +6,7 @@ namespace Dunnick.InGame.Prop;
 /// <content>The three ways a prop moves: the flight to the rack, the hops inside it, and the throw back onto the field.</content>
 public sealed partial class InGameNormalProp
 {
-    const float ThrowSpeed = 15, ThrowSpin = 5, ThrowRise = -30, ThrowScatter = 15, ThrowSeconds = .5f, ThrowGrowth = .2f;
+    const float ThrowSpeed = 15, ThrowSpin = 5, ThrowRise = -30, ThrowScatter = 15, ThrowSeconds = .5f, ThrowDrag = .5f, ThrowGrowth = .2f;
     const float WallReach = 1, WallPass = .25f;
     const int MostWalls = 5;
 
@@ -116,9 +116,11 @@ public sealed partial class InGameNormalProp
         EnablePhysics();
         TemporarilyIgnoreWallCollision().RunAlone();
         propRigidbody.Velocity = way * ThrowSpeed;
+        propRigidbody.LinearDamping = ThrowDrag; // or it would end at the far wall
         _ = Transform.ScaleTo(originalScale, ThrowGrowth).Ease(Ease.InOutCirc);
         propRigidbody.AngularVelocity += Dice.Direction() * ThrowSpin;
         await Wait.Seconds(ThrowSeconds, StageLife);
+        propRigidbody.LinearDamping = 0;
         if (token.IsCancellationRequested || IsDestroyed) return;
         propRenderer.CastsShadow = true;
         _context.IncreaseMissionCount(PropType, 1);

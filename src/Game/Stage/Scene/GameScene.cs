@@ -60,13 +60,24 @@ static class GameScene
         float middle = WallHeight / 2 - 1;
         foreach (int side in (int[])[-1, 1])
             field.Add(Solid("Wall", new(side * (HalfWidth + WallThickness / 2), middle, 0), new(WallThickness, WallHeight, 4 * HalfDepth)));
-        field.Add(Solid("Wall", new(0, middle, HalfDepth + WallThickness / 2), new(4 * HalfWidth, WallHeight, WallThickness)));
-        var near = Solid("Wall", default, new(4 * HalfWidth, 2 * WallHeight, ThinWall));
-        near.Transform.LocalRotation = Angles.ToRotation(-SightLean(-HalfDepth), 0, 0);
-        near.Transform.LocalPosition = new Vector3(0, 0, -HalfDepth) - near.Transform.Forward * ThinWall / 2;
-        field.Add(near);
+        field.Add(Leaning(-HalfDepth, SightLean(-HalfDepth), WallHeight, -ThinWall));
+        field.Add(Leaning(HalfDepth, FarLean, FarLeanHeight, WallThickness));
+        float upright = HalfDepth - FarLeanHeight * MathF.Tan(float.DegreesToRadians(FarLean));
+        field.Add(Solid("Wall", new(0, FarLeanHeight + WallHeight / 2, upright + WallThickness / 2), new(4 * HalfWidth, WallHeight, WallThickness)));
         field.Add(Solid("Wall", new(0, WallHeight, 0), new(4 * HalfWidth, WallThickness, 4 * HalfDepth)));
         return field;
+    }
+
+    /// <summary>A wall that rises from the ground at <paramref name="z"/> and leans towards the player.</summary>
+    /// <param name="height">Up to where it goes.</param>
+    /// <param name="thickness">How far it reaches behind that line; below zero when it lies before it.</param>
+    static SceneObject Leaning(float z, float degrees, float height, float thickness)
+    {
+        float length = 2 * height / MathF.Cos(float.DegreesToRadians(degrees));
+        var wall = Solid("Wall", default, new(4 * HalfWidth, length, MathF.Abs(thickness)));
+        wall.Transform.LocalRotation = Angles.ToRotation(-degrees, 0, 0);
+        wall.Transform.LocalPosition = new Vector3(0, 0, z) + wall.Transform.Forward * thickness / 2;
+        return wall;
     }
 
     static SceneObject Solid(string layer, Vector3 middle, Vector3 size)

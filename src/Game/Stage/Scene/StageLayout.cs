@@ -14,6 +14,12 @@ static class StageLayout
     /// </summary>
     public const float ThinWall = 1.3f;
 
+    /// <summary>
+    /// The far wall leans towards the player as well, by these degrees and as high as heaps grow: what piled up against an upright one would lie
+    /// behind the goals. Above that it is upright, for toys to fall past it.
+    /// </summary>
+    public const float FarLean = 12, FarLeanHeight = 5;
+
     /// <summary>What is below this has left the field.</summary>
     public const float Lowest = -3;
 
@@ -24,10 +30,10 @@ static class StageLayout
     public const float SlotStep = 1.56f;
     public static readonly Vector3 Rack = new(0, 0, -7.9f);
 
-    public static readonly PlacementArea Air = new(new(0, .5f, 0), 9, 10);
+    public static readonly PlacementArea Air = new(new(0, .5f, -.3f), 9, 9.2f);
 
     public const float CameraDistance = 52.6f, CameraHeight = 24.6f;
-    public static readonly Vector3 LooksAt = new(0, 0, -1.6f);
+    public static readonly Vector3 LooksAt = new(0, 0, -1.03f);
 
     /// <summary>Degrees by which the camera's look differs from straight down.</summary>
     public const float CameraLean = 20;
@@ -37,7 +43,7 @@ static class StageLayout
     /// <summary>A place in the air that the player sees before the middle of the field.</summary>
     public static Vector3 Before(float height) => LooksAt + (Eye - LooksAt) * (height / Eye.Y) + Vector3.UnitZ * FieldMiddle;
 
-    const float FieldMiddle = 1.5f;
+    const float FieldMiddle = 1;
     const float Lean = CameraLean * MathF.PI / 180;
 
     /// <summary>By how many degrees the line of sight to a place on the table leans towards the player.</summary>
