@@ -56,6 +56,12 @@ public class ScriptTests : EngineTest
         Assert.Equal(["10 hides", "10 hides", "10 buys", "10 shown"], story);
     }
 
+    [Fact]
+    public void A_wait_ends_even_while_the_game_stands_still() => Assert.Equal(0, Play("""
+        set time-scale 0
+        wait 1
+        """));
+
     [Theory]
     [InlineData("tap Shop.hidden")]
     [InlineData("tap Shop.Sell")]

@@ -139,6 +139,19 @@ public sealed class LessonTests : BattleTest
     }
 
     [Fact]
+    public void One_steers_through_what_a_lesson_says()
+    {
+        Enter(Stage(eOption.LOCK_STAGE_SPEEDUP));
+        Frames(30);
+        var bubble = ((UIRect)Manager.UI.Object.GetBelow<TutorialSpeechBubble>()!.Transform).WorldCentre;
+        Touches.Press(0, new(bubble.X, bubble.Y));
+        Frame();
+        Touches.Move(0, new(bubble.X + 60, bubble.Y));
+        Frames(2);
+        Assert.Equal(System.Numerics.Vector2.UnitX, InGameUI.Inst.Joystick.Input);
+    }
+
+    [Fact]
     public void Who_meets_a_danger_has_been_warned()
     {
         Level[] levels = [.. Towns.All.Select(town => town.ToLevel())];

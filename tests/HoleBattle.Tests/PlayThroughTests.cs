@@ -9,7 +9,7 @@ public sealed class PlayThroughTests : BattleTest
     /// <summary>Heaps fall differently each time, and now and then one buries a bomb.</summary>
     const int Tries = 3;
 
-    public static IEnumerable<TheoryDataRow<int>> Levels => Enumerable.Range(1, HoleLevels.Count).Select(level => new TheoryDataRow<int>(level));
+    public static IEnumerable<TheoryDataRow<int>> Levels => Enumerable.Range(1, HoleLevels.Count).Select(level => new TheoryDataRow<int>(level).WithTrait("Town", $"{level}"));
 
     [Theory]
     [MemberData(nameof(Levels))]
@@ -17,6 +17,18 @@ public sealed class PlayThroughTests : BattleTest
     {
         var results = Enumerable.Range(1, Tries).Select(seed => Try(level, seed)).TakeWhile(result => result != null).ToList();
         Assert.True(results.Count < Tries, string.Join('\n', results));
+    }
+
+    /// <summary>For whoever tunes: twenty battles in each town, with their results. <c>-trait Town=7</c> chooses one.</summary>
+    [Theory(Explicit = true)]
+    [MemberData(nameof(Levels))]
+    public void Who_knows_no_tricks_always_wins(int level)
+    {
+        Assert.All(Enumerable.Range(1, 20), seed =>
+        {
+            string? result = Try(level, seed);
+            Assert.True(Battle.IsVictory, result);
+        });
     }
 
     /// <summary>Nothing when it was won, or else how it went.</summary>
@@ -31,7 +43,7 @@ public sealed class PlayThroughTests : BattleTest
         }
         string goals = string.Join(", ", Battle.Missions.Values.Select(goal => $"{goal.PropId} {goal.Left}"));
         string result = $"{Towns.All[level - 1].Name}: {Battle.Timer.LeftTime:0} s of {Battle.LevelData.time} left, hole {Battle.Hole.Level}, "
-            + $"gold {Battle.BonusGold}, still wanted: {goals}";
+            + $"stars {Battle.Stars}, fevers {BattleSpecialAbilityManager.Inst.FeverCount}, gold {Battle.BonusGold}, still wanted: {goals}";
         TestContext.Current.TestOutputHelper!.WriteLine(result);
         bool isWon = Battle is BonusGoldBattleController ? Battle.BonusGold > Battle.Map.Props.Sum(prop => prop.gold) / 2
             : Battle.IsVictory && Battle.Timer.LeftTime > TimeToSpare * Battle.LevelData.time;

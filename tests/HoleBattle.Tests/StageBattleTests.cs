@@ -90,6 +90,36 @@ public sealed class StageBattleTests : BattleTest
         Assert.True(PopupManager.IsOpened(ePopupType.BATTLE_TIME_ALERT));
     }
 
+    /// <summary>Added time has to fly there first.</summary>
+    [Fact]
+    public void The_countdown_never_jumps_back()
+    {
+        Play(1);
+        Battle.TryStartTimer();
+        Frames(30);
+        BattleSpecialAbilityManager.Inst.ApplySpeicialBoost(eSpecialBoost.CLOCK);
+        var clock = InGameUI.Inst.GetSpawnedUI<UIBattleTimer>()!.TrTimer.Object.GetAllBelow<Label>().First(label => label.Text.Contains(':'));
+        List<string> shown = [];
+        for (int i = 0; i < 180; i++)
+        {
+            Frame();
+            if (shown.LastOrDefault() != clock.Text) shown.Add(clock.Text);
+        }
+        Assert.Equal(shown[0], shown.Order(StringComparer.Ordinal).Skip(1).First()); // one second passes before it arrives
+        int least = shown.IndexOf(shown.Min(StringComparer.Ordinal)!), most = shown.IndexOf(shown.Max(StringComparer.Ordinal)!);
+        Assert.Equal(shown[least..most].Order(StringComparer.Ordinal), shown[least..most]);
+        Assert.Equal($"1:{(int)Battle.Timer.LeftTime - 60:00}", shown[^1]);
+    }
+
+    [Fact]
+    public void What_is_swallowed_together_makes_one_number()
+    {
+        Play(1);
+        foreach (var prop in Battle.Map.Props.Where(prop => prop.Prop.propId == "Cherry")) Swallow(prop);
+        Frames(40);
+        Assert.Equal(["+4"], DamageTextManager.Inst.canvas.GetAllBelow<DamageText>().Select(number => number.txtMesh.Text));
+    }
+
     [Fact]
     public void Wins_in_a_row_bring_toys_that_come_down_before_the_hole()
     {

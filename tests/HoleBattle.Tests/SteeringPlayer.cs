@@ -55,11 +55,14 @@ sealed class SteeringPlayer(BattleControllerBase battle)
 
     float Tightness(PropBehaviour prop) => prop.MaxBoundsSizeXZ / (2 * Hole.Radius);
 
+    /// <summary>Stars, clocks and lightning look like sweets.</summary>
+    static bool IsTreat(PropBehaviour prop) => prop.SpecialType is eSpecialProp.Special_Fever or eSpecialProp.Special_Clock or eSpecialProp.Special_Lightning;
+
     /// <summary>The way there, dearer for what hardly fits, has jammed before or lies beside a bomb.</summary>
     float Price(PropBehaviour prop)
     {
-        bool isGoal = battle.Missions.GetValueOrDefault(prop.Prop.propId) is { IsCompleted: false };
-        float price = (Far(prop) + 1) / (isGoal ? LoveOfGoals : MathF.Sqrt(prop.cost + prop.gold + .1f));
+        bool isWanted = IsTreat(prop) || battle.Missions.GetValueOrDefault(prop.Prop.propId) is { IsCompleted: false };
+        float price = (Far(prop) + 1) / (isWanted ? LoveOfGoals : MathF.Sqrt(prop.cost + prop.gold + .1f));
         if (Tightness(prop) > Fits) price *= 3;
         if (tooLarge.GetValueOrDefault(prop.Prop.propId) >= Hole.Radius) price *= 20;
         if (!IsSafe(Flat(prop.Middle))) price *= 50;

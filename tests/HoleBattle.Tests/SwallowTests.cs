@@ -66,20 +66,21 @@ public sealed class SwallowTests : BattleTest
     }
 
     [Theory]
-    [InlineData("Barrel", 1.2f)]
-    [InlineData("Cherry", .4f)]
-    [InlineData("Block", .6f)]
-    public void A_large_hole_gets_what_lies_in_a_corner(string toy, float fromWalls)
+    [InlineData("Barrel", 1.2f, 1.2f)]
+    [InlineData("Cherry", .4f, .4f)]
+    [InlineData("Block", .6f, .6f)]
+    [InlineData("Dice", .5f, 10)] // at a straight wall
+    public void A_large_hole_gets_what_lies_at_a_wall(string toy, float fromOne, float fromOther)
     {
         Play(1);
         var ground = Battle.Map.Ground;
-        var prop = Place(toy, new(ground.High.X - fromWalls, 0, ground.High.Y - fromWalls));
+        var prop = Place(toy, new(ground.High.X - fromOne, 0, ground.High.Y - fromOther));
         Battle.Hole.AddExp(100000);
         Frames(60);
-        Battle.Hole.Transform.Position = new(ground.High.X - 4.5f, 0, ground.High.Y - 4.5f);
+        Battle.Hole.Transform.Position = new(ground.High.X - 8, 0, ground.High.Y - MathF.Max(8, fromOther));
         for (int i = 0; i < 300 && !prop.IsEaten; i++)
         {
-            UIJoystick.Steered = Vector2.Normalize(new(1, 1.1f));
+            UIJoystick.Steered = fromOther > 8 ? Vector2.UnitX : Vector2.Normalize(new(1, 1.1f));
             Frame();
         }
         Assert.True(prop.IsEaten);

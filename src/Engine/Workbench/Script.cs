@@ -96,7 +96,7 @@ public sealed class Script(TextReader lines)
         string[] words = rest.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         switch (command)
         {
-            case "wait": await Wait.Seconds(Number(rest)); break;
+            case "wait": await Pass(Number(rest)); break;
             case "until": await Until(words[0], words.Length > 1 ? Number(words[1]) : 10, string.Join(' ', words.Skip(2))); break;
             case "tap":
                 await Wait.Input();
@@ -137,6 +137,13 @@ public sealed class Script(TextReader lines)
             case "quit": Application.Quit(); break;
             default: throw new Failure("this command is unknown");
         }
+    }
+
+    /// <summary>Game time. While that stands still real time counts, or a paused game would never end it.</summary>
+    static async Task Pass(float seconds)
+    {
+        do await Wait.NextFrame();
+        while ((seconds -= Time.Delta > 0 ? Time.Delta : Time.RealDelta) > 0);
     }
 
     /// <param name="meanwhile">A command to try again and again until then.</param>

@@ -15,17 +15,8 @@ public sealed partial class TutorialSpeechBubble : Component
     Widget? goRabbit;
     Widget goBtnContinue = null!;
 
-    [Template("UI/Tutorial_SpeechBubble")]
+    [Template("UI/Tutorial_SpeechBubble"), Template("UI/Tutorial_SpeechBubble_Small_02")]
     static SceneObject Plain() => Build(hasRabbit: false);
-
-    /// <summary>Stands in the middle of a game that goes on, so touches go through it.</summary>
-    [Template("UI/Tutorial_SpeechBubble_Small_02")]
-    static SceneObject Small()
-    {
-        var bubble = Build(hasRabbit: false);
-        bubble.Get<CanvasGroup>()!.BlocksTouches = false;
-        return bubble;
-    }
 
     [Template("UI/Tutorial_SpeechBubble_Dialogue"), Template("UI/Tutorial_SpeechBubble_Dialogue_Tight")]
     static SceneObject Dialogue() => Build(hasRabbit: true);

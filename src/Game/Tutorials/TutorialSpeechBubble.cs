@@ -32,7 +32,13 @@ public sealed partial class TutorialSpeechBubble
         SoundManager.PlaySFX("sfx_show_tutorial");
     }
 
-    public void ActivateBtnContinue() => goBtnContinue.Active = true;
+    public void ActivateBtnContinue() => HasButton = true;
+
+    /// <summary>A bubble without one stands in the middle of a game that goes on, so touches go through it.</summary>
+    bool HasButton
+    {
+        set => goBtnContinue.Active = Get<CanvasGroup>()!.BlocksTouches = value;
+    }
 
     /// <summary>Fades away and goes back to its pool, unless whoever cleared the screen has already sent it there.</summary>
     public void Dismiss()
@@ -45,7 +51,7 @@ public sealed partial class TutorialSpeechBubble
 
     protected override void OnEnable()
     {
-        goBtnContinue.Active = false;
+        HasButton = false;
         if (goRabbit != null) goRabbit.Active = false;
     }
 

@@ -75,14 +75,4 @@ abstract partial class BattleControllerBase
         if (await PopupManager.Show(ePopupType.BATTLE_FAIL) is PopupBattleFail popup) popup.SetDunnickData(reason, this, Continue);
         else InGameManager.Inst.Leave();
     }
-
-    /// <summary>A number over the rim, larger for more. None over the windows at the end.</summary>
-    protected void ShowNumber(PropBehaviour prop, string text, int worth)
-    {
-        if (Flow == eBattleFlow.END && !IsFailWait) return;
-        var hole = Hole.Transform.Position;
-        float x = Math.Clamp(prop.Transform.Position.X, hole.X - Hole.Radius, hole.X + Hole.Radius);
-        DamageTextManager.CreateDamageText(
-            eDamageTextType.NORMAL, text, new(x, hole.Y, hole.Z + 1.1f * Hole.Radius), scale: MathF.Min(worth * .07f + 1, 2.4f));
-    }
 }

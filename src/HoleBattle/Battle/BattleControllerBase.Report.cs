@@ -1,4 +1,5 @@
 using Zanth.Module;
+using Zanth.Utils;
 
 namespace Dunnick.HoleBattle;
 
@@ -16,7 +17,7 @@ abstract partial class BattleControllerBase : IBattle
     }
 
     /// <summary>By the share of the time that is left.</summary>
-    public virtual int Stars => StarsFor(Timer.LeftTime, LevelData.time);
+    public virtual int Stars => Utils.GetLevelStarCount(Timer.LeftTime, LevelData.time);
 
     Difficulty IBattle.Difficulty => LevelData.difficulty switch
     {
@@ -28,9 +29,6 @@ abstract partial class BattleControllerBase : IBattle
     int IBattle.TicketGatheredCount => MileStonePoint;
     PropType IBattle.Ticket => LiveEvents.Ticket;
     bool IBattle.HasRack => false;
-
-    static int StarsFor(float left, int time) =>
-        left * 100 >= time * SpecCall.Option(eOption.LEVEL_CLEAR_STAR_3_RATE) ? 3 : left * 100 >= time * SpecCall.Option(eOption.LEVEL_CLEAR_STAR_2_RATE) ? 2 : 1;
 
     void IBattle.EndScene() => InGameManager.Inst.Leave();
     void IBattle.RestartScene() => InGameManager.Inst.ReloadBattle();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using KR315.gRPC.Velmo;
 
@@ -7,6 +8,9 @@ namespace Dunnick.HoleBattle;
 abstract partial class BattleControllerBase
 {
     const float FallHeight = 1.5f;
+
+    /// <summary>Nobody meets a bomb sooner after the start than in so many seconds.</summary>
+    const float SafeSeconds = 2;
 
     /// <summary>The server takes the boosters that are brought along. False when it doesn't let the player in.</summary>
     protected async Task<bool> StartToServer()
@@ -18,7 +22,7 @@ abstract partial class BattleControllerBase
     }
 
     /// <summary>Bombs, tickets and coins go to the level's points. Whoever loses often meets fewer bombs, and none at hard places.</summary>
-    protected void SpawnSpecialProp()
+    internal void SpawnSpecialProp()
     {
         var points = Map.LevelPoints.OrderBy(_ => Dice.Int(0, int.MaxValue)).ToArray();
         if (points.Length == 0) return;
@@ -27,8 +31,9 @@ abstract partial class BattleControllerBase
 
         float rate = DynamicBalanceManager.Inst.BombReduceRate;
         bool isRelieved = Facade.IsApplyFirstSessionDynamic && rate > 0;
-        var forBombs = points.Where(point => !isRelieved || !point.IsDynamic).OrderByDescending(point => !isRelieved && point.IsDynamic)
-            .ThenByDescending(point => point.IsFirstPriority).ThenByDescending(point => point.Type).ToArray();
+        float safe = Hole.Radius + SafeSeconds * Hole.MaxSpeed;
+        var forBombs = points.Where(point => Vector3.Distance(point.Place, Hole.Transform.Position) > safe && (!isRelieved || !point.IsDynamic))
+            .OrderByDescending(point => !isRelieved && point.IsDynamic).ThenByDescending(point => point.IsFirstPriority).ThenByDescending(point => point.Type).ToArray();
         Strew(nameof(eSpecialProp.Special_Bomb), (int)((1 - rate) * Draw(LevelData.bMin, LevelData.bMax)), forBombs, isSized: false);
 
         if (LiveEvents.Ticket != PropType.None)
@@ -52,7 +57,7 @@ abstract partial class BattleControllerBase
         for (int i = 0; i < count; i++)
         {
             var point = points[i % points.Length];
-            if (Map.SpawnProp(propId, 0, point.GetSpawnPoint() + height * System.Numerics.Vector3.UnitY, point.GetSpawnAngles()) is not { } prop) return i;
+            if (Map.SpawnProp(propId, 0, point.GetSpawnPoint() + height * Vector3.UnitY, point.GetSpawnAngles()) is not { } prop) return i;
             if (isSized) prop.SetOriginScale(point.GetPropScale());
             prop.Activate(isCheckState: false);
         }

@@ -35,6 +35,11 @@ abstract partial class BattleControllerBase : Component
     public int AnimalEatenCount { get; private set; }
     public int ContinueCount { get; private set; }
 
+    /// <summary>What the toys have taught the hole, and what gold they have paid.</summary>
+    protected readonly RimNumber learned, earned;
+
+    protected BattleControllerBase() => (learned, earned) = (new(this, "+{0}"), new(this, "<color=#FFD100>+{0}</color>"));
+
     /// <summary>The hole has moved: from then on the countdown runs whenever nothing holds it.</summary>
     bool hasMoved;
 
@@ -64,6 +69,7 @@ abstract partial class BattleControllerBase : Component
         BattleCamera.ApplyOffsetMultiplier(CloseUp, 0);
         BattleSpecialAbilityManager.Inst.Init(Hole);
         Helper.Prepare();
+        BattleWinningStreak.Prepare();
         Hole.UI.Object.Active = false;
         await Map.Init(LevelData);
         Missions = ReadMissions();

@@ -28,14 +28,27 @@ sealed class BattleWinningStreak : Component
 
     SceneObject? box;
 
+    static Hole Hole => InGameManager.Battle!.Hole;
+
     /// <summary>The toys are on their way.</summary>
     public Relay OnSpawn { get; } = new();
 
     bool isDone;
 
+    /// <summary>Begins to make all boxes, so that none is late.</summary>
+    public static void Prepare()
+    {
+        foreach (var look in boxes)
+            foreach (bool isOpen in (bool[])[false, true]) Box(look, isOpen).Destroy();
+    }
+
+    static SceneObject Box((int Paper, int Ribbon) look, bool isOpen) =>
+        SceneryMesh.Of($"Streak_{look.Paper}_{isOpen}", () => HoleItems.Gift(look.Paper, look.Ribbon, isOpen), 64, castsShadow: false);
+
     /// <summary>Ends when the gift is gone.</summary>
     public async Task Play(int winningStreak)
     {
+        Hole.UI.Object.Active = false; // it would shine through the box
         int streak = Math.Clamp(winningStreak, 0, Facade.Spec.TWinningStreak.All.Max(row => row.count));
         Show(streak).RunAlone();
         double latest = Time.Scaled + Patience;
@@ -71,9 +84,8 @@ sealed class BattleWinningStreak : Component
     {
         box.OrNull()?.DestroyNow();
         if (BattleCamera.Inst is not { } eye) return;
-        var (paper, ribbon) = boxes[Math.Clamp(streak, 1, boxes.Length) - 1];
-        float far = Vector3.Distance(eye.Transform.Position, InGameManager.Battle!.Hole.Transform.Position);
-        box = SceneryMesh.Of($"Streak_{paper}_{isOpen}", () => HoleItems.Gift(paper, ribbon, isOpen), 64, castsShadow: false);
+        float far = Vector3.Distance(eye.Transform.Position, Hole.Transform.Position);
+        box = Box(boxes[Math.Clamp(streak, 1, boxes.Length) - 1], isOpen);
         box.Transform.LocalPosition = new(0, far * -.05f, far * .5f);
         box.Transform.LocalAngles = new(-14, 0, 0);
         box.Transform.LocalScale = new(far * .045f);
@@ -108,6 +120,7 @@ sealed class BattleWinningStreak : Component
     {
         box.OrNull()?.Destroy();
         box = null;
+        if (InGameManager.Battle is { Hole.UI: { IsGone: false } badge }) badge.Object.Active = true;
         isDone = true;
     }
 }

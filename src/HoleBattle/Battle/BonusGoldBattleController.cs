@@ -19,7 +19,7 @@ sealed class BonusGoldBattleController : BattleControllerBase, IBattle
     public override void OnPropEaten(PropBehaviour prop)
     {
         base.OnPropEaten(prop);
-        if (prop.gold > 0) ShowNumber(prop, $"<color=#FFD100>+{prop.gold}</color>", prop.gold);
+        earned.Add(prop.gold, prop);
         AddBonusGold(prop.gold);
         SoundManager.PlaySFX("sfx_hole_eat");
         InGameUI.Inst.CollectGold(BonusGold, Hole, OnPropEatenEvent.Dispatch);

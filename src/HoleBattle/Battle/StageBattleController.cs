@@ -34,7 +34,7 @@ sealed partial class StageBattleController : BattleControllerBase
     public override void OnPropEaten(PropBehaviour prop)
     {
         base.OnPropEaten(prop);
-        if (prop.cost > 0) ShowNumber(prop, $"+{prop.cost}", prop.cost);
+        learned.Add(prop.cost, prop);
         if (prop.gold > 0) CollectGold(prop);
         Count(prop);
         if (!IsMissionDone && Missions.Count > 0 && Missions.Values.All(mission => mission.IsCompleted))
@@ -47,7 +47,7 @@ sealed partial class StageBattleController : BattleControllerBase
 
     void CollectGold(PropBehaviour prop)
     {
-        ShowNumber(prop, $"<color=#FFD100>+{prop.gold}</color>", 0);
+        earned.Add(prop.gold, prop);
         AddBonusGold(prop.gold);
         InGameUI.Inst.Collect(nameof(eSpecialProp.Special_Coin), BonusGold, Hole);
         SoundManager.PlaySFX("sfx_hole_eat_event");

@@ -44,10 +44,10 @@ sealed class BoosterBar : Component
             {
                 new Drawn("Icon_Padlock", At.Centre(90, 90, y: 20)), new Words(out slot.txtLock, Kit.Count.On(Tone.Grey).At(32), At.Bottom(Width - 20, 44, 22)),
             }),
+            (slot.goTutorial = new Drawn(Cells.Spotlight, At.Fill(-8, -8, -8, -8)) { Active = false }),
             (slot.goAmount = new Badge(Tone.Violet, out slot.txtAmount, At.Bottom(78, 54, -20))),
             (slot.goAdd = new PlusMark(At.Bottom(66, 66, -24))),
             (slot.goFree = new Badge(Tone.Green, At.Bottom(124, 54, -20), "Common_Free".Localize())),
-            (slot.goTutorial = new Drawn(Cells.Spotlight, At.Fill(-8, -8, -8, -8)) { Active = false }),
             left,
         };
     }

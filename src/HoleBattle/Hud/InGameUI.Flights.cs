@@ -64,6 +64,7 @@ sealed partial class InGameUI
     public void ShowAddedTime(int seconds, Hole hole)
     {
         if (timer is not { } clock) return;
+        clock.Expect(seconds);
         LeaveHole(hole, 0, 0);
         DroppedItemManager.CreateRaw((Art?)null, toClock, hole.TrAnchorDroppedItem, clock.TrTimer, () => clock.OrNull()?.ShowAdded(seconds));
     }

@@ -14,8 +14,10 @@ sealed class UIBattleTimer : Component
 
     Label time = null!, added = null!;
     SceneObject frozen = null!;
-    double countedUntil;
     int shown = -1;
+
+    /// <summary>Seconds that the battle has already while they still fly here.</summary>
+    float coming;
 
     /// <summary>Where flying time goes.</summary>
     public UIRect TrTimer { get; private set; } = null!;
@@ -47,15 +49,20 @@ sealed class UIBattleTimer : Component
         if (Battle is { Flow: eBattleFlow.BATTLE }) PopupManager.Show(ePopupType.PAUSE).RunAlone();
     }
 
-    /// <summary>The time is there already: this shows it coming.</summary>
+    /// <summary>Holds back added time until it arrives with <see cref="ShowAdded"/>.</summary>
+    public void Expect(int seconds) => coming += seconds;
+
     public void ShowAdded(int seconds)
     {
         SoundManager.PlaySFX("sfx_time_boost");
         added.Text = $"+{seconds}";
         TrTimer.TweenBounceObject(1.2f, .2f);
-        float to = Battle!.Timer.LeftTime;
-        countedUntil = Time.Scaled + CountSeconds;
-        new Tween(this, CountSeconds, null, t => Write(to - seconds * (1 - t)));
+        float counted = 0;
+        new Tween(this, CountSeconds, null, t =>
+        {
+            coming -= seconds * t - counted;
+            counted = seconds * t;
+        });
         new Tween(this, AddedSeconds, null, null).Then(() => added.Text = "");
     }
 
@@ -63,8 +70,9 @@ sealed class UIBattleTimer : Component
     {
         if (Battle is not { } battle) return;
         frozen.Active = BattleSpecialAbilityManager.Inst.IsTimeStopped;
-        if (Time.Scaled >= countedUntil) Write(battle.Timer.LeftTime);
-        time.Look = battle.Timer.LeftTime < Pressing ? pressing : calm;
+        float left = MathF.Max(battle.Timer.LeftTime - coming, 0);
+        Write(left);
+        time.Look = left < Pressing ? pressing : calm;
     }
 
     void Write(float left)

@@ -13,6 +13,7 @@ sealed class LevelPoint(LevelPointData data, Vector3 place)
 
     readonly float size = sizes[Dice.Int(0, sizes.Length)];
 
+    public Vector3 Place => place;
     public eLevelPointType Type => data.t;
     public bool IsFirstPriority => data.fp;
     public bool IsDynamic => data.dy;

@@ -66,8 +66,8 @@ sealed partial class BattleSpecialAbilityManager
             if (fits) room -= size;
             else if (gap < radius + size / 2) strength = -strength / 2;
             prop.Activate(isCheckState: false);
-            var speed = way / MathF.Max(gap, .1f) * (pull.Power * strength * _hole.MaxSpeed * .5f);
-            prop.Rigidbody.Velocity = fits && gap < radius * Near ? speed with { Y = -pull.Down / 2 }
+            var speed = way / MathF.Max(gap, .1f) * (pull.Power * strength * _hole.MaxSpeed);
+            prop.Rigidbody.Velocity = fits && gap < radius * Near ? speed with { Y = -pull.Down }
                 : prop.Rigidbody.Velocity with { X = speed.X, Z = speed.Z };
         }
     }

@@ -10,7 +10,7 @@ namespace Dunnick.HoleBattle;
 sealed partial class PropBehaviour : Component
 {
     const int Pace = 11, Patience = 2;
-    const float Still = .6f, Seen = 20, EatenSeconds = 1, OneBite = .02f, Corner = 1.7f, Slide = 1.5f;
+    const float Still = .6f, Seen = 20, EatenSeconds = 1, OneBite = .02f, Corner = 1.7f, Beside = .8f, Slide = 2.5f;
 
     static long _generatedUID;
     static double lastVibrated;
@@ -134,7 +134,7 @@ sealed partial class PropBehaviour : Component
         if (SpecialType == eSpecialProp.Special_Bomb)
             Rigidbody.LinearDamping = IsInHole ? (float)SpecCall.Option(eOption.SPECIAL_PROP_BOMB_LINEAR_DAMPING) : 0;
         SlipWhenStuck(radius, size);
-        LeaveCorner(middle);
+        LeaveWall(middle);
         if (place.Y < -MaxBoundsSizeXYZ) BeEaten().RunAlone();
         else if (DistSqrtFromHole < reach * (float)SpecCall.Option(eOption.IN_HOLE_DOWN_RADIUS)) AddForceImpulse(-pull * Vector3.UnitY);
     }
@@ -148,15 +148,22 @@ sealed partial class PropBehaviour : Component
         else if (!IsInHole && Object.Layer == slipping) Object.Layer = solid;
     }
 
-    /// <summary>A round hole never fills a corner: what lies there slides to one that can't get any nearer. Dangerous things stay.</summary>
-    void LeaveCorner(Vector3 middle)
+    /// <summary>
+    /// A round hole never fills a corner, and a large one keeps off the walls: what lies there slides to it when it can't get any nearer. Dangerous
+    /// things stay.
+    /// </summary>
+    void LeaveWall(Vector3 middle)
     {
         Vector2 walls = Hole.Walls, way = Hole.PositionXZ - new Vector2(middle.X, middle.Z);
-        bool isInCorner = walls.X * way.X < 0 && walls.Y * way.Y < 0 && way.Length() < Corner * Hole.Radius;
-        if (!isInCorner || SpecialType is eSpecialProp.Special_Bomb or eSpecialProp.Special_TNT) return;
+        bool isInCorner = walls.X * way.X < 0 && walls.Y * way.Y < 0, isKeptOff = isInCorner || IsBehind(walls.X * way.X) || IsBehind(walls.Y * way.Y);
+        if (!isKeptOff || way.Length() > Corner * Hole.Radius || SpecialType is eSpecialProp.Special_Bomb or eSpecialProp.Special_TNT) return;
         SetIsActiveted(true);
         AddForceImpulse(Slide * Rigidbody.Mass * Vector3.Normalize(new(way.X, 0, way.Y)));
     }
+
+    /// <summary>Between the rim and a wall; or anywhere towards the wall once it has jammed.</summary>
+    /// <param name="way">How far the hole lies beyond it, seen from the wall.</param>
+    bool IsBehind(float way) => way < (stuckLooks >= Patience ? 0 : -Beside * Hole.Radius);
 
     void ShowWhenNear(float radius, float size)
     {
