@@ -26,16 +26,16 @@ public sealed class PlayThroughTests : BattleTest
     {
         Assert.All(Enumerable.Range(1, 20), seed =>
         {
-            string? result = Try(level, seed);
+            string? result = Try(level, seed, looksAround: .4f);
             Assert.True(Battle.IsVictory, result);
         });
     }
 
     /// <summary>Nothing when it was won, or else how it went.</summary>
-    string? Try(int level, int seed)
+    string? Try(int level, int seed, float looksAround = 0)
     {
         Play(level, seed);
-        var player = new SteeringPlayer(Battle);
+        var player = new SteeringPlayer(Battle, looksAround);
         for (int frame = 0; frame < 60 * 300 && Battle.Flow == eBattleFlow.BATTLE; frame++)
         {
             player.Steer();

@@ -7,7 +7,8 @@ namespace Dunnick.HoleBattle;
 /// Steers the way a child would: to the nearest thing that fits, goals first, around corners and bombs. What won't fall is
 /// left alone until the hole has grown.
 /// </summary>
-sealed class SteeringPlayer(BattleControllerBase battle)
+/// <param name="looksAround">Seconds before each new way.</param>
+sealed class SteeringPlayer(BattleControllerBase battle, float looksAround = 0)
 {
     const float Fits = .85f, Squeezes = 1.1f, Patience = 2.5f, Sulking = 6, LoveOfGoals = 2.5f, Fear = 1.3f, Danger = .5f, Wriggle = .25f;
 
@@ -18,7 +19,7 @@ sealed class SteeringPlayer(BattleControllerBase battle)
     readonly Dictionary<string, float> tooLarge = [];
 
     PropBehaviour? wanted;
-    float bored, wriggling;
+    float bored, wriggling, ready;
     Vector2 before;
     bool isSideways;
 
@@ -31,9 +32,15 @@ sealed class SteeringPlayer(BattleControllerBase battle)
         {
             if (wanted is { IsEaten: false }) GiveUp(wanted);
             wanted = Choose();
-            bored = Now + Patience + (wanted == null ? 0 : Far(wanted) / Hole.MaxSpeed * 2);
+            ready = Now + looksAround;
+            bored = ready + Patience + (wanted == null ? 0 : Far(wanted) / Hole.MaxSpeed * 2);
         }
         if (wanted == null) return;
+        if (Now < ready)
+        {
+            UIJoystick.Steered = default;
+            return;
+        }
         var way = Next(Flat(wanted.Middle)) - Hole.PositionXZ;
         UIJoystick.Steered = PastBombs(way.Length() < .2f ? Shake() : Unstuck(Vector2.Normalize(way)));
         before = Hole.PositionXZ;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Dunnick.HoleBattle;
 
@@ -65,6 +66,19 @@ public sealed class SwallowTests : BattleTest
         Assert.All(bricks, brick => Assert.True(brick.IsEaten));
     }
 
+    [Fact]
+    public void A_fallen_tree_falls_in()
+    {
+        Play(1);
+        var tree = Place("Tree", new(6, 2.3f, -2.5f));
+        tree.Transform.Rotation = Angles.ToRotation(90, 0, 0);
+        Battle.Hole.AddExp(200);
+        Frames(60);
+        Battle.Hole.Transform.Position = tree.Middle with { Y = 0 };
+        for (int i = 0; i < 300 && !tree.IsEaten; i++) Frame();
+        Assert.True(tree.IsEaten);
+    }
+
     [Theory]
     [InlineData("Barrel", 1.2f, 1.2f)]
     [InlineData("Cherry", .4f, .4f)]
@@ -128,6 +142,9 @@ public sealed class SwallowTests : BattleTest
         var animal = Place(kind, new(3, 0, 0));
         Vector3 start = new(3, 0, 0);
         Battle.Hole.Transform.Position = new(0, 0, -200);
+        Frames(60);
+        Assert.True(Vector3.Distance(start, animal.Transform.Position) < .3f); // nobody plays yet
+        Battle.TryStartTimer();
         float farthest = 0, steepest = 1;
         for (int i = 0; i < 600; i++)
         {

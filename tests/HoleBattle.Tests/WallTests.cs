@@ -17,8 +17,8 @@ public sealed class WallTests : BattleTest
     [Fact]
     public void It_never_lies_under_a_corner_that_sticks_out()
     {
-        Grow(24, new(-10.5f, 0, 10.5f));
-        Vector3 low = new(-5, 0, 11), high = new(3, 0, 25); // a bay between two quarters of the town
+        Grow(24, new(-10.5f, 0, 12.5f));
+        Vector3 low = new(-5, 0, 13), high = new(3, 0, 27); // a bay between two quarters of the town
         UIJoystick.Steered = Vector2.UnitX;
         for (int i = 0; i < 300; i++)
         {

@@ -41,7 +41,7 @@ abstract partial class BattleControllerBase : Component
     protected BattleControllerBase() => (learned, earned) = (new(this, "+{0}"), new(this, "<color=#FFD100>+{0}</color>"));
 
     /// <summary>The hole has moved: from then on the countdown runs whenever nothing holds it.</summary>
-    bool hasMoved;
+    public bool HasMoved { get; private set; }
 
     public float BattlePlayTime { get; private set; }
     public eBattleFlow Flow { get; private set; } = eBattleFlow.READY;
@@ -149,7 +149,7 @@ abstract partial class BattleControllerBase : Component
 
     protected override void OnUpdate()
     {
-        if (Flow == eBattleFlow.BATTLE && hasMoved && !BattleSpecialAbilityManager.Inst.IsTimeStopped) Timer.ResumeTimer();
+        if (Flow == eBattleFlow.BATTLE && HasMoved && !BattleSpecialAbilityManager.Inst.IsTimeStopped) Timer.ResumeTimer();
         else Timer.PauseTimer();
         if (!Timer.IsPaused) BattlePlayTime += Time.Delta;
     }
@@ -159,11 +159,11 @@ abstract partial class BattleControllerBase : Component
     {
         Timer.StartTimer();
         Timer.PauseTimer();
-        hasMoved = false;
+        HasMoved = false;
     }
 
     /// <summary>The hole has moved.</summary>
-    public void TryStartTimer() => hasMoved = true;
+    public void TryStartTimer() => HasMoved = true;
 
     public void ChangeLeftTime(float time)
     {

@@ -19,6 +19,9 @@ abstract class LivelyProp : Component
     /// <summary>Nothing holds it or pulls it in.</summary>
     protected bool MayMove => Prop is { IsActiveted: true, IsEaten: false, IsControllable: false, IsInHole: false };
 
+    /// <summary>Nothing runs about, or into the hole, while the player still reads or looks around.</summary>
+    protected bool MayRoam => MayMove && InGameManager.Battle is { HasMoved: true };
+
     /// <summary>Somewhere over the floor, and never towards a wall nearby.</summary>
     protected Vector3 GetDirection()
     {

@@ -10,7 +10,7 @@ namespace Dunnick.HoleBattle;
 sealed partial class PropBehaviour : Component
 {
     const int Pace = 11, Patience = 2;
-    const float Still = .6f, Seen = 20, EatenSeconds = 1, OneBite = .02f, Corner = 1.7f, Beside = .8f, Slide = 2.5f;
+    const float Still = .6f, Seen = 20, EatenSeconds = 1, OneBite = .02f, Corner = 1.7f, Beside = .8f, Slide = 2.5f, Leaning = .7f, Hop = 4, Turning = 6;
 
     static long _generatedUID;
     static double lastVibrated;
@@ -144,8 +144,21 @@ sealed partial class PropBehaviour : Component
     {
         bool isStuck = IsInHole && size < 2 * radius && DistSqrtFromHole < radius * radius && Rigidbody.Velocity.LengthSquared() < Still * Still;
         stuckLooks = isStuck ? stuckLooks + 1 : 0;
-        if (stuckLooks >= Patience) Object.Layer = slipping;
+        if (stuckLooks >= Patience)
+        {
+            Object.Layer = slipping;
+            StandUp();
+        }
         else if (!IsInHole && Object.Layer == slipping) Object.Layer = solid;
+    }
+
+    /// <summary>Upright it fits where it lies across the hole: it hops to its feet.</summary>
+    void StandUp()
+    {
+        var up = Vector3.Transform(Vector3.UnitY, Transform.Rotation);
+        if (MathF.Abs(up.Y) > Leaning) return;
+        Rigidbody.Velocity = Hop * Vector3.UnitY;
+        Rigidbody.AngularVelocity = Vector3.Normalize(Vector3.Cross(up, Vector3.UnitY)) * Turning;
     }
 
     /// <summary>

@@ -16,7 +16,7 @@ sealed class PropJumpCommon : LivelyProp
         base.OnPhysicsStep();
         if (Time.Scaled < next) return;
         next = Time.Scaled + Rest;
-        if (MayMove) Jump(GetDirection());
+        if (MayRoam) Jump(GetDirection());
     }
 
     void Jump(Vector3 direction)

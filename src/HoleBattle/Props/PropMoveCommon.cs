@@ -22,7 +22,7 @@ sealed class PropMoveCommon : LivelyProp
     protected override void OnPhysicsStep()
     {
         base.OnPhysicsStep();
-        if (!MayMove) now = habits[0];
+        if (!MayRoam) now = habits[0];
         else if (Time.Scaled >= until) Change();
         if (now.Speed > 0) Prop.Rigidbody.Velocity = (direction * now.Speed) with { Y = Prop.Rigidbody.Velocity.Y };
     }
