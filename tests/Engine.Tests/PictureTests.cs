@@ -78,7 +78,7 @@ public class PictureTests : EngineTest
     [Fact]
     public void Without_a_window_pictures_are_blank_and_nothing_fails()
     {
-        var camera = Look(c => c.Target = new RenderTexture(256, 128, mipMaps: true, smooth: true));
+        var camera = Look(c => c.Target = new RenderTexture(256, 128, smooth: true));
         new SceneObject("Toy") { new MeshRenderer { Outline = 1 }, new SpriteRenderer { Sprite = camera.Target! } }.Place();
         camera.Draw();
         using var icon = camera.Target!.Read();

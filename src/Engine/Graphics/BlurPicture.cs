@@ -4,17 +4,20 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>A soft copy of what has been drawn so far. It is small: nobody sees pixels in a blur.</summary>
-sealed class BlurPicture
+sealed class BlurPicture : IDisposable
 {
     const int Smaller = 4;
 
     static readonly ShaderProgram blur = new("Screen", "Blur");
 
-    RenderTexture? sharp, across, done;
+    RenderTexture? sharp, across;
+
+    /// <summary>The copy taken last.</summary>
+    public RenderTexture? Done { get; private set; }
 
     /// <param name="view">The part of the open target to copy.</param>
     /// <param name="radius">Pixels.</param>
-    public Texture Take(Rect view, float radius)
+    public void Take(Rect view, float radius)
     {
         var (width, height) = ((int)view.Width, (int)view.Height);
         if (sharp?.Size != view.Size) Resize(width, height);
@@ -26,11 +29,10 @@ sealed class BlurPicture
         blur.Use();
         float step = radius / 2;
         Pass(sharp, across!, new(step / width, 0));
-        Pass(across!, done!, new(0, step / height));
+        Pass(across!, Done!, new(0, step / height));
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableFramebuffer(target);
         Rlgl.Viewport((int)view.X, (int)view.Y, width, height);
-        return done!;
     }
 
     static void Pass(Texture from, RenderTexture into, Vector2 way)
@@ -43,9 +45,15 @@ sealed class BlurPicture
 
     void Resize(int width, int height)
     {
+        Dispose();
+        (sharp, across, Done) = (new(width, height), new(width / Smaller, height / Smaller), new(width / Smaller, height / Smaller));
+    }
+
+    public void Dispose()
+    {
         sharp?.Dispose();
         across?.Dispose();
-        done?.Dispose();
-        (sharp, across, done) = (new(width, height), new(width / Smaller, height / Smaller), new(width / Smaller, height / Smaller));
+        Done?.Dispose();
+        (sharp, across, Done) = (null, null, null);
     }
 }

@@ -100,6 +100,8 @@ public sealed class Camera : Component
 
     // Kept from frame to frame, because they change only when something moves.
     internal SolidList Solids { get; } = new();
+    internal SolidPainter.Sight LastSight { get; set; }
+    internal KeptPicture Kept { get; } = new();
     internal NearnessPicture? NearnessPicture { get; set; }
 
     protected override void OnEnable() => Running.Add(this);
@@ -109,5 +111,6 @@ public sealed class Camera : Component
     {
         Solids.Dispose();
         NearnessPicture?.Dispose();
+        Kept.Dispose();
     }
 }

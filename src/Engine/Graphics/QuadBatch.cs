@@ -20,7 +20,6 @@ public sealed unsafe class QuadBatch
     readonly List<QuadMask> masks = [];
     readonly (uint Array, uint Buffer)[] pages = new (uint, uint)[Pages];
     readonly ShaderProgram plain = new("Quad", "Quad"), masked = new("Quad", "Quad", "MASKED");
-    readonly BlurPicture blur = new();
     int quads, page, written, mask = -1;
     Rect view, clip;
     Matrix4x4 worldToClip, pixelsToClip;
@@ -93,13 +92,11 @@ public sealed unsafe class QuadBatch
         foreach (ref var corner in into) corner = new(corner.Position, corner.Uv with { Y = Row(texture, corner.Uv.Y) }, Light(corner.Tint, glowing));
     }
 
-    /// <summary>Covers the view with a soft copy of what has been drawn so far.</summary>
-    internal void DrawBlurred(float radius, Colour tint)
+    /// <summary>Makes a soft copy of what has been drawn so far.</summary>
+    internal void Soften(BlurPicture into, float radius)
     {
         Flush();
-        var picture = blur.Take(view, radius);
-        InPixels = true;
-        Draw(picture, Matrix4x4.Identity, new(0, 0, view.Width, view.Height), new(0, 0, 1, 1), tint);
+        into.Take(view, radius);
     }
 
     /// <summary>A mask from a picture that lies like one drawn with the same values.</summary>

@@ -4,30 +4,37 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>A texture that cameras draw into. It can be shown like any other, also while it changes.</summary>
-/// <param name="mipMaps">Keeps smaller versions after each drawing.</param>
 /// <param name="smooth">Draws edges without steps.</param>
-public sealed class RenderTexture(int width, int height, bool mipMaps = false, bool smooth = false) : Texture(width, height)
+public sealed class RenderTexture(int width, int height, bool smooth = false) : Texture(width, height)
 {
     const int SamplesWhenSmooth = 4;
 
     uint framebuffer, sampled, colours;
 
+    /// <summary>
+    /// A new one for a picture that is shown as large as the game area, without steps at its edges. Where the processor draws, more pixels are
+    /// cheaper than several samples of each.
+    /// </summary>
+    public static RenderTexture ForScreen() =>
+        Host.IsLowQuality ? new(Screen.Width * 2, Screen.Height * 2) : new(Screen.Width, Screen.Height, smooth: true);
+
     internal override bool LowestRowFirst => true;
+
+    /// <summary>What cameras draw into.</summary>
+    uint Drawn => smooth ? sampled : framebuffer;
 
     /// <summary>Makes it the target of all that is drawn next.</summary>
     internal void Open()
     {
         if (framebuffer == 0) Load();
-        Rlgl.EnableFramebuffer(smooth ? sampled : framebuffer);
+        Rlgl.EnableFramebuffer(Drawn);
         Rlgl.Viewport(0, 0, Width, Height);
     }
 
     /// <summary>Brings what has been drawn into its final form.</summary>
-    internal unsafe void Finish()
+    internal void Finish()
     {
         if (smooth) Samples.Copy(sampled, 0, 0, framebuffer, 0, 0, Width, Height);
-        int levels = 1;
-        if (mipMaps) Rlgl.GenTextureMipmaps(id, Width, Height, PixelFormat.UncompressedR8G8B8A8, &levels);
     }
 
     /// <summary>Puts the finished picture into the window, at this place from its bottom left.</summary>
@@ -38,6 +45,16 @@ public sealed class RenderTexture(int width, int height, bool mipMaps = false, b
     {
         if (framebuffer == 0) Load();
         Samples.Copy(other, x, y, framebuffer, 0, 0, Width, Height);
+    }
+
+    /// <summary>An empty one that can <see cref="TakeOver">take over</see> what is drawn into this one.</summary>
+    internal RenderTexture MakeTwin() => new(Width, Height, smooth: smooth);
+
+    /// <summary>Becomes the target and gets all that has been drawn into a twin: colours and depths, in every sample.</summary>
+    internal void TakeOver(RenderTexture twin)
+    {
+        Open();
+        Samples.Copy(twin.Drawn, 0, 0, Drawn, 0, 0, Width, Height, withDepths: true);
     }
 
     /// <summary>The picture as it is now. Without a window it is blank.</summary>
@@ -67,7 +84,7 @@ public sealed class RenderTexture(int width, int height, bool mipMaps = false, b
     unsafe void Load()
     {
         id = Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        SetFilter(mipMaps);
+        SetFilter(withMipMaps: false);
         framebuffer = Rlgl.LoadFramebuffer();
         Attach(framebuffer, id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D);
         if (smooth)
@@ -78,7 +95,7 @@ public sealed class RenderTexture(int width, int height, bool mipMaps = false, b
             Attach(sampled, Samples.Load(Width, Height, Samples.Depth, SamplesWhenSmooth), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer);
         }
         else Attach(framebuffer, Rlgl.LoadTextureDepth(Width, Height, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer);
-        if (!Rlgl.FramebufferComplete(smooth ? sampled : framebuffer))
+        if (!Rlgl.FramebufferComplete(Drawn))
             throw new InvalidOperationException($"This graphics card has no picture of {Width} × {Height}.");
 
         static void Attach(uint framebuffer, uint part, FramebufferAttachType place, FramebufferAttachTextureType kind) =>

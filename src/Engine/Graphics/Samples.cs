@@ -10,7 +10,7 @@ namespace Engine;
 static unsafe partial class Samples
 {
     const uint Renderbuffer = 0x8D41, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9;
-    const int ColourBit = 0x4000;
+    const int ColourBit = 0x4000, DepthBit = 0x100;
     public const uint Colours = 0x8058, Depth = 0x81A6; // 8 bits for each part, 24 bits
 
     static readonly delegate* unmanaged<int, uint*, void> generate = (delegate* unmanaged<int, uint*, void>)Window.Function("glGenRenderbuffers");
@@ -31,12 +31,13 @@ static unsafe partial class Samples
 
     public static void Unload(uint id) => delete(1, &id);
 
-    /// <summary>Copies colours from one framebuffer to another. Several samples become one.</summary>
-    public static void Copy(uint from, int fromX, int fromY, uint to, int x, int y, int width, int height)
+    /// <summary>Copies colours from one framebuffer to another. Several samples become one where the other has no more.</summary>
+    /// <param name="withDepths">Both framebuffers must be of one kind.</param>
+    public static void Copy(uint from, int fromX, int fromY, uint to, int x, int y, int width, int height, bool withDepths = false)
     {
         Rlgl.BindFramebuffer(ReadFramebuffer, from);
         Rlgl.BindFramebuffer(DrawFramebuffer, to);
-        Blit(fromX, fromY, fromX + width, fromY + height, x, y, x + width, y + height, ColourBit);
+        Blit(fromX, fromY, fromX + width, fromY + height, x, y, x + width, y + height, withDepths ? ColourBit | DepthBit : ColourBit);
         Rlgl.EnableFramebuffer(to);
     }
 

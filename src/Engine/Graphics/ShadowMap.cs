@@ -22,6 +22,9 @@ sealed class ShadowMap(ShaderProgram depthOnly)
     int round;
     Matrix4x4 toSun;
 
+    /// <summary>Grows whenever other shadows fall than before.</summary>
+    public int Version { get; private set; }
+
     /// <param name="mask">The layers that throw shadows.</param>
     /// <param name="now">The round of drawing. Cameras that share the light in one round share the shadows of the first.</param>
     public void Draw(Lighting light, uint mask, int now)
@@ -39,9 +42,10 @@ sealed class ShadowMap(ShaderProgram depthOnly)
             var extent = renderer.Extent;
             if (region.Sees(Vector3.Transform(extent.Centre, pose), extent.Reach(pose))) casters.Add(renderer, mesh.Coarsest, pose);
         }
-        bool changed = casters.Finish();
+        bool changed = casters.Finish() || toSun != before;
         lighting = light;
-        if (!changed && toSun == before) return;
+        if (changed) Version++;
+        else if (!Picture.IsDrawnAfresh) return;
         picture.Open();
         depthOnly.Use();
         depthOnly.Set("toClip", toSun);

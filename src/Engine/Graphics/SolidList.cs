@@ -23,6 +23,8 @@ sealed unsafe class SolidList : IDisposable
     Instance[] sent = new Instance[128];
     int count, sentCount, room, turn;
 
+    public bool IsEmpty => sentCount == 0;
+
     public void Clear()
     {
         count = 0;
@@ -70,7 +72,7 @@ sealed unsafe class SolidList : IDisposable
         sentCount = total;
         runs.Sort(nearFirst);
         changed = changed || !CollectionsMarshal.AsSpan(runs).SequenceEqual(CollectionsMarshal.AsSpan(runsBefore));
-        if (changed && total > 0) Send();
+        if ((changed || Picture.IsDrawnAfresh) && total > 0) Send();
         return changed;
     }
 

@@ -17,6 +17,8 @@ sealed class SortedQueue<T> where T : class
     T[] things = new T[64];
     int count;
 
+    public bool IsEmpty => count == 0;
+
     public void Clear()
     {
         Array.Clear(things, 0, count);

@@ -66,6 +66,9 @@ public sealed class Canvas : Component, ISorted
 
     internal static IReadOnlyList<Canvas> Running => running;
 
+    /// <summary>When the last one came or went, in real time.</summary>
+    internal static double LastChange { get; private set; }
+
     /// <summary>Of two canvases with the same order the one that has appeared later lies above.</summary>
     internal int Appearance { get; private set; }
 
@@ -74,6 +77,7 @@ public sealed class Canvas : Component, ISorted
     protected override void OnEnable()
     {
         running.Add(this);
+        LastChange = Time.Real;
         Appearance = ++appearances;
         Fit();
         Picture.Add(this);
@@ -82,6 +86,7 @@ public sealed class Canvas : Component, ISorted
     protected override void OnDisable()
     {
         running.Remove(this);
+        LastChange = Time.Real;
         Picture.Remove(this);
     }
 
@@ -126,10 +131,7 @@ public sealed class Canvas : Component, ISorted
     void ISorted.Draw(QuadBatch batch)
     {
         batch.InPixels = Root.mode != CanvasMode.World;
-        float opacity = 1;
-        for (var above = Object.Parent; above != null; above = above.Parent)
-            if (above.Get<CanvasGroup>() is { IsRunning: true } group) opacity *= group.Alpha;
-        DrawBranch(Object, batch, opacity);
+        DrawBranch(Object, batch, CanvasGroup.OpacityOf(Object.Parent));
     }
 
     void DrawBranch(SceneObject branch, QuadBatch batch, float opacity)

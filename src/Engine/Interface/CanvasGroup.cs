@@ -11,5 +11,14 @@ public sealed class CanvasGroup : Component
     /// <summary>When false, touches pass through the branch.</summary>
     public bool BlocksTouches { get; set; } = true;
 
+    /// <summary>What all groups from this object upwards leave of its opacity.</summary>
+    internal static float OpacityOf(SceneObject? branch)
+    {
+        float opacity = 1;
+        for (; branch != null; branch = branch.Parent)
+            if (branch.Get<CanvasGroup>() is { IsRunning: true } group) opacity *= group.Alpha;
+        return opacity;
+    }
+
     public Tween FadeTo(float alpha, float seconds) => Tween.Value(this, () => Alpha, a => Alpha = a, alpha, seconds);
 }

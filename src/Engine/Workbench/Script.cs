@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Plays the program from a text, one command a line: wait, until, tap, press, move, release, key, type, shot, dump, set, try, restart, quit. Empty
-/// lines and those that begin with # are passed over. The first command that fails ends the program with 1, unless it stands behind <c>try</c>.
+/// Plays the program from a text, one command a line: wait, until, tap, press, move, release, key, type, shot, dump, measure, set, try, restart, quit.
+/// Empty lines and those that begin with # are passed over. The first command that fails ends the program with 1, unless it stands behind <c>try</c>.
 /// <c>until KEY=VALUE SECONDS COMMAND</c> tries a command again and again until it has led there.
 /// </summary>
 public sealed class Script(TextReader lines)
@@ -19,6 +19,7 @@ public sealed class Script(TextReader lines)
         },
         ["dots-per-inch"] = value => Screen.DotsPerInch = Number(value),
         ["time-scale"] = value => Time.Scale = Number(value),
+        ["proof"] = value => KeptProof.IsRunning = OnOff(value),
         ["clock-offset"] = value => Time.Clock.OffsetMilliseconds = (long)(double.Parse(value, CultureInfo.InvariantCulture) * 1000),
         ["network"] = value => Network.IsCutOff = !OnOff(value),
         ["store"] = Answers(Store.Purchases),
@@ -125,6 +126,7 @@ public sealed class Script(TextReader lines)
                 await Picture.Save(rest);
                 break;
             case "dump": await File.WriteAllTextAsync(rest, Dump.Take().ToJsonString(new() { WriteIndented = true })); break;
+            case "measure": Console.WriteLine($"{await FrameCost.Measure(),5:0} ms  {rest}"); break;
             case "set": Set(words[0], string.Join(' ', words[1..])); break;
             case "try":
                 try { await Do(rest); }

@@ -4,8 +4,6 @@ namespace Dunnick.UI;
 
 public sealed partial class LobbyPreview
 {
-    const int Height = 2048;
-
     protected override void OnEnable()
     {
         Screen.Resized += Fit;
@@ -21,11 +19,9 @@ public sealed partial class LobbyPreview
         cam.Target?.Dispose();
     }
 
-    /// <summary>Always of the same height, so that the cart is sharp on every screen.</summary>
     void Fit()
     {
         cam.Target?.Dispose();
-        int width = (int)MathF.Round((float)Screen.Width * Height / Screen.Height);
-        raw.Sprite = cam.Target = new RenderTexture(width, Height, mipMaps: true, smooth: true);
+        raw.Sprite = cam.Target = RenderTexture.ForScreen();
     }
 }
