@@ -97,9 +97,6 @@ public static class BoosterEffects
             Sprites = [Bits.Leaf], Colours = [Colour.Rgb(Palette.Lime), Colour.Rgb(Palette.Green), Colour.Rgb(Palette.Amber)],
         });
 
-    /// <summary>A whirl of air around its object.</summary>
-    public static readonly Effect Whirl = new("Fx_Windblower", Draught(2.2f, 1.2f, 0));
-
     /// <summary>
     /// Air that is drawn in from below, into the mouth of the vacuum at the middle of the object. It goes on until it is stopped.
     /// </summary>
@@ -109,9 +106,6 @@ public static class BoosterEffects
             Burst = 1, Duration = .3f, Loops = true, IsAttached = true, Speed = 0, Life = .75f, Size = 6.4f,
             Growth = Curve.Through((0, 1), (1, .12f)), Fade = Course.Twinkle, Sprites = [Bits.Ring], Colours = [Colour.Rgb(0xDDEBFF, .7f)],
         });
-
-    [Template("VFX/Prefabs/Fx_Windblower")]
-    static SceneObject BuildWhirl() => Whirl.InWorld();
 
     [Template("VFX/Prefabs/Item_Vacuum")]
     static SceneObject BuildFunnel() => Funnel.InWorld();

@@ -3,11 +3,7 @@ using Zanth.Module;
 
 public sealed partial class UILobbyHome : ILobbyPage
 {
-    public void Show()
-    {
-        UpdateView(Facade.stage);
-        UpdateBoost();
-    }
+    public void Show() => UpdateView(Facade.stage);
 
     /// <summary>Puts a stage on the cart.</summary>
     public void UpdateView(int stage) => cart.SetLevel(stage);
@@ -35,20 +31,5 @@ public sealed partial class UILobbyHome : ILobbyPage
 
     public static void GoToSetting() => PopupManager.Show(ePopupType.SETTING).RunAlone();
 
-    protected override void OnEnable()
-    {
-        goPlayPointer.Active = false;
-        TimeContentManager.Inst.OnTimeBoostChanged.Add(UpdateBoost, Life);
-        TimeSystem.Inst.OnQuarterSecond.Add(UpdateTimer, Life);
-        UpdateBoost();
-    }
-
-    void UpdateBoost()
-    {
-        foreach (var mark in goMileStoneBoosts) mark.Active = TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.MULT_MILESTONE);
-        UpdateTimer();
-    }
-
-    void UpdateTimer() =>
-        txtBileStoneBoostTime.Text = PDManager.Data.Periodic.GetData((int)eTimeBoostType.MULT_MILESTONE, ePeriodicKey.TIMEBOOST)?.LeftTimeString ?? "";
+    protected override void OnEnable() => goPlayPointer.Active = false;
 }

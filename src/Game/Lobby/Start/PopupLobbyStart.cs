@@ -63,7 +63,6 @@ public sealed partial class PopupLobbyStart
     {
         ItemSystem.AddListener(eItem.HEART, UpdateView, Life);
         TimeContentManager.Inst.OnTimeBoostChanged.Add(UpdateBoosterCheck, Life);
-        TimeSystem.Inst.OnQuarterSecond.Add(UpdateTimer, Life);
     }
 
     // ---- buttons ------------------------------------------------------------------------------------------------------
@@ -118,13 +117,5 @@ public sealed partial class PopupLobbyStart
         txtWinningStreakUnlockLevel.Text = "PopupLobbyStart_WinningStreakLock".Localize(unlockStage);
     }
 
-    void UpdateBoosterCheck()
-    {
-        lobbyBoostView.SetData(BoostList);
-        goMultMileStones.Active = TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.MULT_MILESTONE);
-        UpdateTimer();
-    }
-
-    void UpdateTimer() =>
-        txtBileStoneBoostTime.Text = PDManager.Data.Periodic.GetData((int)eTimeBoostType.MULT_MILESTONE, ePeriodicKey.TIMEBOOST)?.LeftTimeString ?? "";
+    void UpdateBoosterCheck() => lobbyBoostView.SetData(BoostList);
 }

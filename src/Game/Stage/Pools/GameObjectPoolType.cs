@@ -4,7 +4,6 @@ namespace Dunnick.Pool;
 public enum GameObjectPoolType
 {
     InGamePropMerger,
-    InGameWindBlower,
     InGameContinueCleaner,
     InGameContinueTimeBooster,
     InGameTimeObject,

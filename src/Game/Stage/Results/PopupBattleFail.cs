@@ -2,6 +2,7 @@ using Design.Rules;
 using Dunnick.Common;
 using Engine;
 using KR315.gRPC.Velmo;
+using Zanth.Module;
 
 namespace Dunnick.InGame.UI;
 
@@ -51,6 +52,7 @@ public sealed partial class PopupBattleFail
         isGuided = hasRack && failType == eFailType.BOMB && Preferences.Get(GuideSeen, 0) == 0;
         if (isGuided) Preferences.Set(GuideSeen, 1);
         ItemSystem.AddListener(eItem.HEART, UpdateView, Life);
+        TimeSystem.Inst.OnQuarterSecond.Add(ShowHearts, Life);
         UpdateView();
     }
 
@@ -64,6 +66,7 @@ public sealed partial class PopupBattleFail
         outOfSlotGuide.Active &= isGuided;
         ShowOffers();
         ShowLosses();
+        ShowHearts();
         goStep3Boosters.Active = battle.TakesBoosters && PreBooster.IsAnyUnlocked;
         goBtnRetryWithAd.Active = battle.TakesBoosters && Facade.stage >= (int)SpecCall.Option(eOption.LOCK_AD_BOOSTER);
         lobbyBoostView.SetData(BoostList);
@@ -77,6 +80,15 @@ public sealed partial class PopupBattleFail
         bool canWatch = !isFree && PeriodicHelper.IsPermitted(ePeriodicId.AdContinue);
         goTimeContinueWithAdBtns.Active = canWatch && failType == eFailType.TIMEOUT;
         goSpringContinueWithAdBtns.Active = canWatch && failType == eFailType.BOMB;
+    }
+
+    void ShowHearts()
+    {
+        Utils.CheckHeartTime(out bool isEndless, out string left);
+        txtHeartTime.Text = left;
+        (goHeartNormal.Active, goHeartBoost.Active) = (!isEndless, isEndless);
+        bool isFree = isEndless || !InGameManager.CostsHeart(Facade.stage);
+        (btnRetry.Paid.Active, btnRetry.Free.Active) = (!isFree, isFree);
     }
 
     bool LosesAnything => battle.CostsHeart || battle.TicketGatheredCount > 0 || InGameManager.CostsStreak;

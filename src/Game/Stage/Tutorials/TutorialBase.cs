@@ -44,10 +44,9 @@ public abstract class TutorialBase
     protected abstract Task Teach();
 
     /// <summary>Shows a part of the interface and says what it is, until the player goes on.</summary>
-    /// <param name="pointsAt">Something in it that stands for the whole.</param>
-    protected async Task Explain(string key, UIRect part, UIRect? pointsAt = null)
+    protected async Task Explain(string key, UIRect part)
     {
-        var look = TutorialView.Look(key, part, pointsAt ?? part, tutorial.OnClickContinue);
+        var look = TutorialView.Look(key, part, tutorial.OnClickContinue);
         var veil = look.Get<CanvasGroup>()!;
         try
         {

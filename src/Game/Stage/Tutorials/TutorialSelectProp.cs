@@ -18,7 +18,7 @@ sealed class TutorialSelectProp : TutorialBase
     protected override async Task Teach()
     {
         await TakeThree();
-        await Explain("Tutorial_BasicControl_2", Context.InGameUI.missionRow.Rect, Context.InGameUI.MiddleGoal);
+        await Explain("Tutorial_BasicControl_2", Context.InGameUI.missionRow.Rect);
     }
 
     async Task TakeThree()

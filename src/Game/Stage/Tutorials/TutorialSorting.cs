@@ -5,8 +5,10 @@ sealed class TutorialSorting : TutorialBase
 {
     const ePopupType Card = ePopupType.TUTORIAL_ORDER;
 
+    /// <summary>Who has lost the stage before knows the card.</summary>
     protected override async Task Teach()
     {
+        if (PDManager.Data.Stage.FailStackCount > 0) return;
         await PopupManager.Show(Card);
         try { await PopupManager.Closed(Card, Life); }
         finally
