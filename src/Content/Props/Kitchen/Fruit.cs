@@ -12,7 +12,7 @@ static class Fruit
     public static Solid Apple(PropColour skin) =>
         Lathe(SmoothOpen(Points(0, -.5f, .26f, -.7f, .64f, -.5f, .84f, .08f, .68f, .56f, .34f, .66f, .1f, .5f, 0, .42f)), .03f, skin)
             .Blush(0xFFAE1F, p => .5f * MathF.Max(0, 1 - (p - V(-.35f, .62f, .35f)).Length() / .62f))   // sunny cheek
-            .Blush(0xFFC83C, p => 2.2f * MathF.Max(0, -.52f - p.Y))                           // pale right below only: more of it looks like an orange
+            .Blush(0xFFC83C, p => p.Y > 0 ? 0 : MathF.Max(0, .8f - new Vector2(p.X, p.Z).Length() / .42f))   // a large one makes it an orange
             .Add(Slab(Star(5, .3f, .13f), .07f, .03f, Stem).Turn(90, 0, 0).At(0, -.62f, 0))   // where the blossom was
             .Add(Stalk(.46f, .07f).At(0, .42f, 0))
             .Add(Parts.Leaf(.62f, .22f).Turn(0, 25, 18).At(.06f, .7f, 0));
