@@ -32,7 +32,7 @@ public abstract class BattleTest : EngineTest, IDisposable
         WaitForStick();
     }
 
-    /// <summary>The same level again, in the same scene.</summary>
+    /// <summary>Plays the level again, in the same scene.</summary>
     protected void PlayAgain()
     {
         InGameManager.Inst.EnterBattleMode();

@@ -20,6 +20,9 @@ public sealed class AuthoredData(string folder)
             try { document[Path.GetFileNameWithoutExtension(file)] = Parse(file); }
             catch (JsonException error) { faults.Add($"{Path.GetFileName(file)}: {error.Message}"); }
         }
+        // A group of players has a table of its own only where it plays other stages than everybody.
+        foreach (string group in (string[])[nameof(StageInfo_A), nameof(StageInfo_B), nameof(StageInfo_C)])
+            if (!document.ContainsKey(group)) document[group] = document[nameof(StageInfo)]?.DeepClone();
         return faults.Count > 0 ? throw new DesignDataException(faults) : DesignTables.Parse(document.ToJsonString(), RowFormat.Authored);
     }
 

@@ -6,16 +6,12 @@ namespace DataBuild;
 /// <summary>Writes the tables that follow from others: the stages, their order, and the seasons of the live events.</summary>
 public static class TableGenerator
 {
-    /// <summary>The stage tables, and how much time each gives in proportion.</summary>
-    static readonly (string Table, double Time)[] stageTables =
-        [(nameof(StageInfo), 1), (nameof(StageInfo_A), 1), (nameof(StageInfo_B), 1), (nameof(StageInfo_C), 1)];
-
     public static void Run(AuthoredData data)
     {
         var generator = new StageGenerator(new PropPools(data.Folder), data.Load<TStageTheme>());
         var stages = generator.Generate(data.Load<StageInfo>());
         var tutorials = Tutorials(data.Load<TOption>());
-        foreach (var (table, time) in stageTables) data.Write(table, stages.Select((row, i) => Finish(row, time, tutorials.GetValueOrDefault(i + 1))));
+        data.Write(nameof(StageInfo), stages.Select((row, i) => Finish(row, tutorials.GetValueOrDefault(i + 1))));
         data.Write(nameof(StageDefault), stages.Select((_, i) => new JsonObject
         {
             ["Id"] = i + 1,
@@ -41,9 +37,9 @@ public static class TableGenerator
         };
     }
 
-    static JsonObject Finish(JsonObject stage, double time, int tutorial)
+    static JsonObject Finish(JsonObject stage, int tutorial)
     {
-        var limit = StageGenerator.RoundUp((int)stage["limit_time"]! * time);
+        var limit = (int)stage["limit_time"]!;
         var row = new JsonObject { ["id"] = (int)stage["id"]!, ["stage_id"] = (int)stage["id"]!, ["difficulty"] = (string)stage["difficulty"]! };
         if (tutorial != 0) row["tutorial_id"] = tutorial;
         row["limit_time"] = limit;

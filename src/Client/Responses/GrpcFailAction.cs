@@ -9,7 +9,7 @@ public enum GrpcFailAction
     Retry = 1,
     /// <summary>Drops all calls; the queue takes no more.</summary>
     CancelAll = 2,
-    /// <summary>The same, and starts the game anew without offline data.</summary>
+    /// <summary>Drops all calls, and starts the game anew without offline data.</summary>
     CancelAllAndMoveToSplash = 3,
     /// <summary>Starts the game anew and sends all stored calls after the next sign-in.</summary>
     MoveToSplashAndRetry = 4,

@@ -30,7 +30,7 @@ public abstract partial class GrpcServiceBase
     }
 
     /// <summary>
-    /// The same, but answers once the server has dealt with the call, and with its refusal when it says no. It waits no longer than an
+    /// Predicts a call, but answers once the server has dealt with it, and with its refusal when it says no. It waits no longer than an
     /// answer may take, and not at all without a network or on the local session.
     /// </summary>
     protected async Task<TResponse> PredictAndWait<TRequest, TResponse>(

@@ -92,7 +92,7 @@ public abstract partial class GrpcServiceBase
         where TResponse : class, IGrpcMessageResponse, new() =>
         _directCalls.ExecuteAsync(call, request, methodName, hasErrorHandled);
 
-    /// <summary>The same, and the response handler hears nothing of it.</summary>
+    /// <summary>Sends a request past the queue, and the response handler hears nothing of it.</summary>
     protected Task<TResponse> DirectRequestWithoutHandlerCall<TRequest, TResponse>(AsyncUnaryCallDelegate<TRequest, TResponse> call, TRequest request)
         where TRequest : class, IGrpcMessageRequest
         where TResponse : class, IGrpcMessageResponse, new() =>

@@ -15,7 +15,7 @@ public static class Meters
     public const string Gauge = "Gauge";
     public const float GaugeRim = .09f;
 
-    /// <summary>The same for gauges that stand upright.</summary>
+    /// <summary>The empty gauge that stands upright.</summary>
     public const string Post = "Post";
 
     /// <summary>A small dark label that hangs below something.</summary>

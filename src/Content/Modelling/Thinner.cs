@@ -140,7 +140,7 @@ sealed class Thinner
         return worst < limit && IsFree(to) ? worst : Never;
     }
 
-    /// <summary>The same for the one patch of colour that a corner belongs to.</summary>
+    /// <summary>What a removal costs the one patch of colour that a corner belongs to.</summary>
     float Cost(int corner, int from, int to)
     {
         int heir = Heir(corner, from, to);

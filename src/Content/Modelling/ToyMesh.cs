@@ -17,7 +17,7 @@ public sealed record ToyMesh
     /// <summary>Fewer of them, between the same corners: all that the shadow needs. Empty when there is nothing to save.</summary>
     public ushort[] ShadowTriangles { get; init; } = [];
 
-    /// <summary>The same thing with fewer triangles, for shadows, small views and weak machines.</summary>
+    /// <summary>The toy with fewer triangles, for shadows, small views and weak machines.</summary>
     public ToyMesh? Coarser { get; init; }
 
     public Vector3 Low => Bounds.Around(Positions).Min;
@@ -96,7 +96,7 @@ public sealed record ToyMesh
         }
     }
 
-    /// <summary>The same with fewer corners, and nobody sees a difference.</summary>
+    /// <summary>The mesh with fewer corners, and nobody sees a difference.</summary>
     public ToyMesh Thinned() => Thinner.Thin(this, loss: 1);
 
     /// <summary>Adds one for weak machines and distant views, and one for tiny views and shadows.</summary>

@@ -33,6 +33,6 @@ public readonly record struct CalculationInput
         };
     }
 
-    /// <summary>The same race at another time.</summary>
+    /// <summary>The race at another time.</summary>
     public CalculationInput At(float elapsedTime) => this with { ElapsedTime = elapsedTime, Identity = null };
 }

@@ -28,7 +28,7 @@ public static class FastestTimeFinder
         };
     }
 
-    /// <summary>The same on another thread.</summary>
+    /// <summary>Finds the fastest time on another thread.</summary>
     public static Task<FastestTimeResult> FindFastestAsync(IReadOnlyList<CalculationInput> inputs, int tier) => Task.Run(() => FindFastest(inputs, tier));
 
     /// <summary>The second in which an opponent has covered so many levels; nothing when an hour is not enough.</summary>

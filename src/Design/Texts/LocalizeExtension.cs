@@ -13,14 +13,14 @@ public static class LocalizeExtension
         ? key.Localize()
         : TextOrigins.Note(string.Format(CultureInfo.InvariantCulture, key.Localize(), args), key, args);
 
-    /// <summary>The same, with a colour for the marked parts of the text.</summary>
+    /// <summary>The text of a key, with a colour for its marked parts.</summary>
     public static string LocalizeColor(this string key, Colour colour, params ReadOnlySpan<object?> args) =>
         TextOrigins.Note(key.Localize(args).InsertColor(colour), key, args, colour);
 
     /// <summary>Shows a text and keeps it in the player's language for as long as the label is shown.</summary>
     public static void TextLocalize(this Label? txt, string key, params object?[] args) => Bind(txt, key, null, args);
 
-    /// <summary>The same, with a colour for the marked parts of the text.</summary>
+    /// <summary>Keeps a text on a label, with a colour for its marked parts.</summary>
     public static void TextLocalizeColor(this Label? txt, string key, Colour customColor, params object?[] args) => Bind(txt, key, customColor, args);
 
     static void Bind(Label? txt, string key, Colour? color, object?[] args)

@@ -18,7 +18,7 @@ public readonly record struct Colour(byte R, byte G, byte B, byte A = 255)
     /// <summary>As seen through a layer of this opacity.</summary>
     public Colour Faded(float opacity) => WithAlpha(Alpha * opacity);
 
-    /// <summary>The same look with the colour already multiplied by its opacity, as pictures hold it.</summary>
+    /// <summary>The colour already multiplied by its opacity, as pictures hold it.</summary>
     public Colour Premultiplied => new(Times(R, A), Times(G, A), Times(B, A), A);
 
     public static Colour Lerp(Colour from, Colour to, float share)

@@ -21,7 +21,7 @@ public sealed class MeshData
     /// <summary>Fewer triangles between the same corners, which throw about the same shadow. Empty: it takes all of them.</summary>
     public ushort[] ShadowTriangles { get; init; } = [];
 
-    /// <summary>The same thing with fewer triangles, for shadows, small views and weak machines.</summary>
+    /// <summary>The mesh with fewer triangles, for shadows, small views and weak machines.</summary>
     public MeshData? Coarser { get; init; }
 
     /// <summary>Several meshes as one, each moved by its pose. There are more of them when 16 bits can't number all corners.</summary>

@@ -8,7 +8,7 @@ public sealed class LayoutItem : Component
     public float? Width { get; set => Layout.Set(this, ref field, value); }
     public float? Height { get; set => Layout.Set(this, ref field, value); }
 
-    /// <summary>It asks for no more than this, however much it would fill.</summary>
+    /// <summary>The widget asks for no more than this, however much it would fill.</summary>
     public float Widest { get; set => Layout.Set(this, ref field, value); } = float.MaxValue;
 
     /// <summary>Its share of the room that is left over.</summary>

@@ -15,7 +15,7 @@ public static class Ease
         OutSine = Out(InSine), OutQuad = Out(InQuad), OutCubic = Out(InCubic), OutCirc = Out(InCirc), OutBack = Out(InBack),
         InOutSine = InOut(InSine), InOutQuad = InOut(InQuad), InOutCubic = InOut(InCubic), InOutCirc = InOut(InCirc);
 
-    /// <summary>The same course, run backwards from the other end.</summary>
+    /// <summary>A course run backwards from its other end.</summary>
     public static Func<float, float> Out(Func<float, float> course) => t => 1 - course(1 - t);
 
     public static Func<float, float> InOut(Func<float, float> course) => t => t < .5f ? course(t * 2) / 2 : 1 - course(2 - t * 2) / 2;

@@ -17,7 +17,7 @@ public sealed record WebAnswer(bool Succeeded, int Status, byte[] Body)
         return picture == null ? null : new Texture(picture);
     }
 
-    /// <summary>The same, cut to the largest circle in its middle.</summary>
+    /// <summary>The body as a picture, cut to the largest circle in its middle.</summary>
     public Texture? ToRoundTexture()
     {
         using var picture = SKImage.FromEncodedData(Body);

@@ -15,21 +15,25 @@ public sealed class ShowcaseAttribute(string name) : Attribute
 /// <summary>The scenes people click through while they work.</summary>
 public static class Showcases
 {
-    static readonly SortedDictionary<string, MethodInfo> all = new(StringComparer.Ordinal);
+    static readonly SortedDictionary<string, Func<SceneObject?>> all = new(StringComparer.Ordinal);
 
     public static IEnumerable<string> Names => all.Keys;
 
     public static void Discover(Assembly part)
     {
         foreach (var method in part.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)))
-            if (method.GetCustomAttribute<ShowcaseAttribute>() is { } showcase) all.Add(showcase.Name, method);
+            if (method.GetCustomAttribute<ShowcaseAttribute>() is { } showcase)
+                Add(showcase.Name, () => method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, null, null) as SceneObject);
     }
+
+    /// <param name="show">Answers nothing, or the root of what it shows.</param>
+    public static void Add(string name, Func<SceneObject?> show) => all.Add(name, show);
 
     /// <summary>False when there is none of this name.</summary>
     public static bool Open(string name)
     {
         if (!all.TryGetValue(name, out var show)) return false;
-        if (show.Invoke(null, BindingFlags.DoNotWrapExceptions, null, null, null) is SceneObject { Scene: null } root) root.Place();
+        if (show() is { Scene: null } root) root.Place();
         return true;
     }
 }

@@ -19,7 +19,7 @@ public static partial class ZanthEx
     public static void ForEachChild(this Transform transform, Action<Transform> onExecute, bool recursively = false) =>
         transform.ForEachChild(Always(onExecute), recursively);
 
-    /// <summary>The same, until a call answers false.</summary>
+    /// <summary>Calls for each child, until a call answers false.</summary>
     public static void ForEachChild(this Transform transform, Func<Transform, bool> onExecute, bool recursively = false)
     {
         var waiting = new Queue<Transform>(transform.Children);
@@ -28,11 +28,11 @@ public static partial class ZanthEx
                 foreach (var child in next.Children) waiting.Enqueue(child);
     }
 
-    /// <summary>The same, beginning with the object itself.</summary>
+    /// <summary>Calls for the object itself and then for each child.</summary>
     public static void ForEachChildIncludeSelf(this Transform transform, Action<Transform> onExecute, bool recursively = false) =>
         transform.ForEachChildIncludeSelf(Always(onExecute), recursively);
 
-    /// <summary>The same, until a call answers false.</summary>
+    /// <summary>Calls for the object itself and then for each child, until a call answers false.</summary>
     public static void ForEachChildIncludeSelf(this Transform transform, Func<Transform, bool> onExecute, bool recursively = false)
     {
         if (onExecute(transform)) transform.ForEachChild(onExecute, recursively);

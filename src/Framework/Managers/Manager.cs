@@ -27,7 +27,7 @@ public abstract class Manager : Component, IDisposable
         if (!parent) OnFireStart();
     }
 
-    /// <summary>The same with steps that take their time, one after the other.</summary>
+    /// <summary>Initialises with steps that take their time, one after the other.</summary>
     public async Task InitializeAsync(Manager? parent)
     {
         if (!Begin(parent)) return;

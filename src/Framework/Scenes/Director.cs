@@ -57,7 +57,7 @@ public sealed class Director : SingletonBehaviour<Director>
         table.Add(name, loading);
     }
 
-    /// <summary>The same with a built-in template.</summary>
+    /// <summary>Registers a loading screen that is a built-in template.</summary>
     /// <param name="path">Where the template lies; empty when that is its name.</param>
     public static void RegisterLoadingBuiltIn(string name, string? path)
     {

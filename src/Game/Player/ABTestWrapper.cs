@@ -6,7 +6,7 @@ namespace Dunnick.Common;
 /// <summary>Tells which stages a player gets.</summary>
 public sealed class ABTestWrapper : Singleton<ABTestWrapper>
 {
-    /// <summary>The same for life: it follows from the user's number.</summary>
+    /// <summary>A player's group for life: it follows from the user's number.</summary>
     public ABTestGroup GetGroup() => (GrpcManager.Uid % 3) switch
     {
         1 => ABTestGroup.A,

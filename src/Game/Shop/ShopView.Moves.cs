@@ -47,7 +47,7 @@ public sealed partial class ShopView
         card.Get<CanvasGroup>()!.FadeTo(1, GrowSeconds).Delay(delay).Real();
     }
 
-    /// <summary>It fades at its place, while the others take that already.</summary>
+    /// <summary>A sold card fades at its place, while the others take that already.</summary>
     static void Leave(ShopProductViewCommon card)
     {
         card.UpdateView();

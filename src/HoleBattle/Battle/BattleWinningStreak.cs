@@ -79,7 +79,7 @@ sealed class BattleWinningStreak : Component
         HoleEffects.Gulp.Play(default, parent: box);
     }
 
-    /// <summary>It hangs before the camera, below the middle of the picture.</summary>
+    /// <summary>The box hangs before the camera, below the middle of the picture.</summary>
     void PutBox(int streak, bool isOpen)
     {
         box.OrNull()?.DestroyNow();

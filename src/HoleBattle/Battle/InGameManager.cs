@@ -62,7 +62,7 @@ sealed class InGameManager : SingletonBehaviour<InGameManager>
         else SoundManager.PlayInGameBGM();
     }
 
-    /// <summary>The same again from its beginning.</summary>
+    /// <summary>Plays the level again from its beginning.</summary>
     public void ReloadBattle()
     {
         Battle?.Escape();

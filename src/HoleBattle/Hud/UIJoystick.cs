@@ -20,7 +20,7 @@ sealed class UIJoystick : Component
     /// <summary>One long, or nothing.</summary>
     public Vector2 Input { get; private set; }
 
-    /// <summary>The same on the ground.</summary>
+    /// <summary>The direction on the ground.</summary>
     public Vector3 MovementInput => new(Input.X, 0, Input.Y);
 
     public void Show()

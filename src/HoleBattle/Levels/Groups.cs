@@ -7,7 +7,7 @@ static class Groups
 {
     public static IEnumerable<Spot> One(string toy, float yaw = 0) => [new(toy, default, yaw)];
 
-    /// <summary>The same group a little aside.</summary>
+    /// <summary>The group a little aside.</summary>
     public static IEnumerable<Spot> At(this IEnumerable<Spot> group, float x, float z) =>
         group.Select(spot => spot with { Place = spot.Place + new Vector3(x, 0, z) });
 

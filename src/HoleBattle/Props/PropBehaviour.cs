@@ -63,7 +63,7 @@ sealed partial class PropBehaviour : Component
     /// <summary>A blast has thrown it, so that another one has to wait.</summary>
     public bool IsForcing { get; private set; }
 
-    /// <summary>It stood over the hole when it last looked.</summary>
+    /// <summary>The toy stood over the hole when it last looked.</summary>
     public bool IsInHole { get; private set; }
 
     /// <summary>The way to the hole over the floor, squared, when it last looked.</summary>

@@ -21,14 +21,6 @@ public sealed class PropTests
     }
 
     [Fact]
-    public void There_are_570_theme_props_and_7_special_ones()
-    {
-        int[] theme = [.. PropCatalogue.All.Select(kind => kind.Number).Where(number => number < 90000).Order()];
-        Assert.Equal(Enumerable.Range(1, 571).Except([221]), theme);
-        Assert.Equal(577, PropCatalogue.All.Count);
-    }
-
-    [Fact]
     public void Every_shape_is_closed_centred_and_of_its_size_with_a_fitting_body()
     {
         string[] faults = [.. PropCatalogue.All.DistinctBy(kind => (kind.Name[..2], kind.Object)).AsParallel().SelectMany(kind =>

@@ -1,3 +1,4 @@
+using Content.Props;
 using Engine;
 using Game.Tests.Stage;
 
@@ -25,6 +26,11 @@ public class PropIconTests : StageTest
     }
 
     [Fact]
+    public void Toys_have_the_same_numbers_and_names_in_the_toy_box_and_in_the_tables() => Assert.Equal(
+        Enum.GetValues<PropType>().Where(type => type.ToString()[0] == 'P' && type != PropType.P9999_Error).Select(type => ((int)type, $"{type}")).Order(),
+        PropCatalogue.All.Where(kind => kind.Name[0] == 'P').Select(kind => (kind.Number, kind.Name)).Order());
+
+    [Fact]
     public void The_camera_takes_in_the_whole_toy_however_it_is_turned()
     {
         var camera = new Camera();
@@ -43,7 +49,7 @@ public class PropIconTests : StageTest
         var all = AddressableKeyMapping.GetAllPropIds();
         Assert.Equal(577, all.Length);
         Assert.Equal([90001, 90003, 90002, 91003, 91002, 91004, 91001, 1, 2], all.Take(9).Select(type => (int)type));
-        Assert.Equal(["Props/P1_Alphabet_A_Blue_S.prefab", "", "", ""], new[] { 1, 221, 0, 572 }.Select(type => AddressableKeyMapping.ParseToPropAddress((PropType)type)));
+        Assert.Equal(["Props/P1_Alphabet_A_Blue_S.prefab", "", "", ""], new[] { 1, 221, 0, 89999 }.Select(type => AddressableKeyMapping.ParseToPropAddress((PropType)type)));
         Assert.Equal("Popup/Lobby_LevelChest/PopupLevelChectOpen.prefab", AddressableKeyMapping.GetPopupAddress(ePopupType.LEVEL_BOX_REWARD));
         Assert.All(new[] { ePopupType.RACE_GUIDE, ePopupType.PROFILE, ePopupType.END, (ePopupType)0, (ePopupType)99 }, type => Assert.Empty(AddressableKeyMapping.GetPopupAddress(type)));
     }

@@ -5,7 +5,7 @@ namespace Game.Tests.Stage;
 /// <summary>A player who has won many levels and needs no lessons.</summary>
 static class Veteran
 {
-    /// <summary>It is so with the next start.</summary>
+    /// <summary>Lets the player have won so many stages, with the next start.</summary>
     public static void ComeFar(int cleared)
     {
         for (int stage = 1; stage <= cleared; stage++)

@@ -31,6 +31,6 @@ readonly record struct Chord(int Root, int[] Steps)
             if (Steps.Contains((key - Root + 120) % 12) && index-- == 0) return new(key);
     }
 
-    /// <summary>The same, but the lowest root at or above `low` is counted first.</summary>
+    /// <summary>A note of the chord, counted from its lowest root at or above `low`.</summary>
     public Note OverRoot(int index, Note low) => Tone(index, new(low.Key + (Root - low.Key + 120) % 12));
 }

@@ -49,7 +49,7 @@ sealed class Player(Instrument instrument, double level, double pan)
     public Player Pattern(int bar, string chords, string pattern, Note low, double force = .6) =>
         Pattern(bar, chords, pattern, force, (chord, digit) => chord.Tone(digit, low));
 
-    /// <summary>The same, counted from the root of the chord: for the bass.</summary>
+    /// <summary>Breaks chords into a pattern, counted from their roots: for the bass.</summary>
     public Player Roots(int bar, string chords, string pattern, Note low, double force = .7) =>
         Pattern(bar, chords, pattern, force, (chord, digit) => chord.OverRoot(digit, low));
 

@@ -39,7 +39,7 @@ public sealed class Tape(float[] samples)
 
     public Tape Db(double level) => this * Decibel.Gain(level);
 
-    /// <summary>The same, starting later.</summary>
+    /// <summary>The tape, starting later.</summary>
     public Tape At(double seconds) => new([.. new float[Count(seconds)], .. samples]);
 
     /// <summary>Lays the tape over a loop; what goes beyond its end rings on at its beginning.</summary>

@@ -108,6 +108,6 @@ public static class Toybox
         return hands * 1.5;
     }
 
-    /// <summary>The same bar with more or less damping.</summary>
+    /// <summary>A bar with more or less damping.</summary>
     public static Struck Lasting(this Struck bar, double seconds) => bar with { Ring = seconds };
 }

@@ -34,7 +34,7 @@ public sealed partial class CompetitionManager
     /// <summary>All opponents, those who drop out first at the front.</summary>
     public List<CompetitionProfile> Profiles { get; } = [];
 
-    /// <summary>The same by the wins that they survive.</summary>
+    /// <summary>All opponents by the wins that they survive.</summary>
     public Dictionary<int, List<CompetitionProfile>> DicProfilesByStage { get; } = [];
 
     /// <summary>False when the record has not as many steps as the game.</summary>

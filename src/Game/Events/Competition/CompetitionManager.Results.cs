@@ -10,7 +10,7 @@ public sealed partial class CompetitionManager : ILiveEvent
     /// <summary>The last stage has changed something that the player has not been shown.</summary>
     public bool IsNeedShowPopup { get; set; }
 
-    /// <summary>It has no seasons: the player begins it.</summary>
+    /// <summary>The challenge has no seasons: the player begins it.</summary>
     public eGameEventType GetEventType() => eGameEventType.NONE;
 
     public eItem Counter => GetState() == eState.IN_PROGRESS && CurStep < WinsNeeded ? eItem.INDIVIDUAL_COMPETITION_INFO : eItem.NONE;

@@ -70,7 +70,7 @@ public sealed partial class PopupJetPack
         spineBunny.Transform.LocalPosition = default;
     }
 
-    /// <summary>It waits where it is, also when the player looks around.</summary>
+    /// <summary>The bunny waits where it is, also when the player looks around.</summary>
     void Rest()
     {
         spineBunny.PlayIdelAni(IsOnGround);

@@ -9,7 +9,7 @@ public sealed partial class DroppedItemMileStone
     /// <summary>Degrees by which the curve begins beside the straight way.</summary>
     const int LeastBend = 5, MostBend = 20;
 
-    /// <summary>It has arrived, or it never will.</summary>
+    /// <summary>The ticket has arrived, or it never will.</summary>
     public bool IsDone { get; private set; }
 
     [Template("UI/DroppedItem_Milestone")]

@@ -12,7 +12,7 @@ public sealed partial class PlayerStage : IPlayerDataBase
     [Key("_clearedStage")] public int ClearedStage { get; private set; }
     /// <summary>Stages lost since the last clear.</summary>
     [Key("_failStackCount")] public int FailStackCount { get; private set; }
-    /// <summary>The same, since the program was started.</summary>
+    /// <summary>Stages lost since the last clear or the start of the program, whichever came later.</summary>
     [Key("_failStackCountThisSession")] public int FailStackCountThisSession { get; private set; }
     /// <summary>A stage has begun and not ended. Found so at a start, the program was closed in the middle of it.</summary>
     [Key("_isInPlaying")] public bool IsInPlaying { get; private set; }

@@ -7,7 +7,7 @@ namespace Vov;
 public sealed partial class SeasonPassData : LadderReward
 {
     [IgnoreMember] public bool CanReward => IsOwed(PDManager.Data.SeasonPass.Point);
-    /// <summary>The same for the lobby's button, which may have shown more points than the pass.</summary>
+    /// <summary>Whether the lobby's button may offer the reward: it may have shown more points than the pass.</summary>
     [IgnoreMember] public bool CanIconReward => IsOwed(PDManager.Data.SeasonPass.IconPoint);
 
     private protected override void Save() => PDManager.RequestSave(eUserData.SeasonPass);

@@ -113,8 +113,10 @@ public sealed partial class PopupManager : SingletonBehaviour<PopupManager>, IMa
         return popup;
     }
 
+    /// <summary>A kind that no table knows goes by its own name.</summary>
     internal static string AddressOf(ePopupType type) =>
-        otherAddresses.TryGetValue(type, out string? other) ? other + TemplateAttribute.Suffix : AddressableKeyMapping.GetPopupAddress(type);
+        !otherAddresses.TryGetValue(type, out string? other) && AddressableKeyMapping.GetPopupAddress(type) is { Length: > 0 } known
+            ? known : (other ?? $"Popup/{type}") + TemplateAttribute.Suffix;
 
     static async Task<PopupBase?> Logged(Task<PopupBase?> showing)
     {

@@ -31,10 +31,10 @@ public sealed partial class DroppedItem
     Flight flight;
     CancellationTokenSource flying = new();
 
-    /// <summary>It has arrived; told once.</summary>
+    /// <summary>The item has arrived; told once.</summary>
     public Relay OnDestroyItem { get; } = new();
 
-    /// <summary>It has arrived, or was taken away.</summary>
+    /// <summary>The item has arrived, or was taken away.</summary>
     public bool IsDone { get; private set; }
     public Image[] RendererImgs => rendererImgs;
 

@@ -64,7 +64,7 @@ public sealed partial class DroppedItemManager : Zanth.Pattern.SingletonBehaviou
     public static List<DroppedItem> CreateRaw(Art? sprite, in Batch batch, Transform startTr, Transform? goalTr = null, Action? onComplete = null) =>
         Create(sprite, null, batch, startTr, goalTr, onComplete);
 
-    /// <summary>The same with a picture that moves.</summary>
+    /// <summary>Lets a picture fly that moves in itself.</summary>
     public static List<DroppedItem> CreateRawAnim(
         Art? sprite, AnimatorController animation, in Batch batch, Transform startTr, Transform? goalTr = null, Action? onComplete = null) =>
         Create(sprite, animation, batch, startTr, goalTr, onComplete);

@@ -9,9 +9,9 @@ public sealed partial class PopupSample : PopupBase
     public ToyButton btnMore = null!, btnNext = null!;
 
     /// <summary>A real popup says above this which kind it is: <c>[PopupTemplate(ePopupType.REVIEW)]</c>.</summary>
-    public static Widget Build(eAnimType way)
+    public static Widget Build(out PopupSample sample)
     {
-        var sample = new PopupSample { animType = way };
+        sample = new();
         return new Popup("PopupSample")
         {
             sample,

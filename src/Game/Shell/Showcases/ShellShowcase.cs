@@ -21,10 +21,17 @@ static class ShellShowcase
         var buttons = ways.Select((way, i) =>
         {
             var kind = kinds[i];
-            Assets.Register(AddressableKeyMapping.GetPopupAddress(kind), () => new Template($"{kind}", () => PopupSample.Build(way)));
+            Assets.Register(AddressableKeyMapping.GetPopupAddress(kind), () => new Template($"{kind}", () => Sample(way)));
             return ($"{way}", (Action)(() => PopupManager.Show(kind).RunAlone()));
         });
         return Page([.. buttons]);
+    }
+
+    static Widget Sample(PopupBase.eAnimType way)
+    {
+        var popup = PopupSample.Build(out var sample);
+        sample.animType = way;
+        return popup;
     }
 
     /// <summary>The next kind comes in front.</summary>

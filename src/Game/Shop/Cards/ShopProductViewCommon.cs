@@ -10,7 +10,7 @@ public sealed class ShopProductViewCommon : Component, IShopView
     /// <summary>Sold. Listeners are forgotten when the card goes out of sight.</summary>
     public Relay<TShopInfo> OnBuyDone { get; } = new();
 
-    /// <summary>It may be that it can't be bought any more.</summary>
+    /// <summary>Told when the product may not be on sale any more.</summary>
     public Relay OnNeedDestroy { get; } = new();
 
     public TShopInfo Spec { get; private set; } = null!;

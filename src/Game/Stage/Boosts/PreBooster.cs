@@ -24,6 +24,6 @@ public sealed record PreBooster(eItem Item, eTimeBoostType Endless, eOption Unlo
 
     public bool IsEndless => TimeContentManager.Inst.HasTimeBoost(Endless);
 
-    /// <summary>It comes along by itself. Whoever has yet to learn about it takes it by hand.</summary>
+    /// <summary>The booster comes along by itself. Whoever has yet to learn about it takes it by hand.</summary>
     public bool IsGiven => IsEndless && !IsLocked && (!IsFree || PDManager.Data.Tutorial.HasId(Tutorial));
 }

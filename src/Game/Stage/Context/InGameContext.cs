@@ -134,6 +134,7 @@ public sealed partial class InGameContext : Component
         RetryCount = TicketGatheredCount = 0;
         LimitTime = PlayTime = 0;
         HintStatus = null;
+        // These events are static: they belong to the type of that name, not to the property.
         HintStatus.OnHintStart -= StartHint;
         HintStatus.OnHintEnd -= EndHint;
         HintStatus.OnHintCancel -= CancelHint;

@@ -34,6 +34,6 @@ public abstract class InGameBoosterProp(PropParts parts) : SelectableProp(parts)
         Object.Active = false;
     }
 
-    /// <summary>It stands in the air; with the end of this call it can't be seen any more.</summary>
+    /// <summary>The booster stands in the air; with the end of this call it can't be seen any more.</summary>
     protected abstract void Launch();
 }

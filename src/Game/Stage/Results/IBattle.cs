@@ -35,7 +35,7 @@ public interface IBattle
     /// <summary>Gold that lay in it, besides the prize.</summary>
     int BonusGold => 0;
 
-    /// <summary>It began while hearts cost nothing.</summary>
+    /// <summary>The battle began while hearts cost nothing.</summary>
     bool IsInfHeart { get; }
 
     /// <summary>Losing it takes a heart.</summary>

@@ -11,7 +11,7 @@ public sealed class TouchCorrectionCylinder : Component
     readonly CylinderCollider tube = new(Radius, Length) { IsTrigger = true, Centre = new(0, 0, Length / 2), Turn = Angles.ToRotation(90, 0, 0) };
     readonly List<Collider> found = [];
 
-    /// <summary>It is asked only, so the world doesn't need to know of it.</summary>
+    /// <summary>The cylinder is asked only, so the world doesn't need to know of it.</summary>
     public static TouchCorrectionCylinder Create(Component manager)
     {
         var cylinder = new TouchCorrectionCylinder();
