@@ -28,9 +28,10 @@ public sealed class ExactlyOnceTests : ClientTest
         for (var i = 0; i < 100; i++) Frame(0.002);
         if (trouble == "server gone") StartServer();
 
+        // Who waits for the server hears in time that it can't be reached, and sees later what has come of the call.
         var response = Run(call);
-        Assert.False(response.IsError);
-        Assert.Equal(before + 7, response.InventoryFlow.Rewards.Single().AfterCount);
+        Assert.True(response.IsError ? !isPredicted : response.InventoryFlow.Rewards.Single().AfterCount == before + 7);
+        Settle();
         Assert.Equal(before + 7, Amount(eItem.GOLD));
         // A call that was carried out is found, not sent again.
         Assert.Single(Backend.Log.Records, record => record.Rpc == EarnCurrency && record.Fault != nameof(FaultEffect.DropRequest));

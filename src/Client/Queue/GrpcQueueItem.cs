@@ -37,6 +37,9 @@ public abstract class GrpcQueueItem
     /// <summary>Whether the call changes the inventory.</summary>
     public bool HasInventoryFlow() => _hasInventoryFlow;
 
+    /// <summary>The caller waits no longer. From now on the call is tried until it is answered, as one is whose result the player has seen.</summary>
+    public void GoOnAlone() => Source |= InvocationSource.FlagLocalServer;
+
     public async Task WaitSetValueAsync(QueueItemState targetValue)
     {
         while (State != targetValue)

@@ -1,3 +1,4 @@
+using Engine;
 using Grpc.Core;
 
 namespace Brasswick.gRPC;
@@ -66,7 +67,11 @@ public abstract partial class GrpcServiceBase
 
     internal CallOptions GetClientCallOptionsFireAndForget() => ChannelController.GetClientCallOptions(true);
 
-    /// <summary>The way of every queued call: makes an item of it, hands it to the queue and waits for its response.</summary>
+    /// <summary>
+    /// The way of every queued call: makes an item of it, hands it to the queue and waits for its response. Whoever waits for a change of the
+    /// inventory hears after the deadline that the server was not reached, and goes on. The call stays in the queue, and what comes of it shows in
+    /// the inventory.
+    /// </summary>
     protected async Task<TResponse> QueueAsync<TRequest, TResponse>(
         RpcParam<TRequest> param, string rpcName, AsyncUnaryCallDelegate<TRequest, TResponse> call, long rpcIdentifier)
         where TRequest : class, IGrpcMessageRequest
@@ -75,8 +80,24 @@ public abstract partial class GrpcServiceBase
         var item = new GrpcQueueItem<TRequest, TResponse>();
         item.Set(param, rpcName, Send, ServiceIdentifier, rpcIdentifier);
         GrpcQueueSystem.EnqueueQueueItem(item);
-        await item;
-        return item.GetResponse();
+        var answer = Answer();
+        if (item.Source == InvocationSource.Await && item.HasInventoryFlow())
+        {
+            var end = Time.Real + ChannelController.Deadline;
+            await Wait.While(() => !answer.IsCompleted && Time.Real < end);
+            if (!answer.IsCompleted)
+            {
+                item.GoOnAlone();
+                return ExceptionResponseUtility.GetResponse<TResponse>(ResponseStatusExceptionType.FailedToConnect);
+            }
+        }
+        return await answer;
+
+        async Task<TResponse> Answer()
+        {
+            await item;
+            return item.GetResponse();
+        }
 
         AsyncUnaryCall<TResponse> Send(TRequest request, string requestId)
         {

@@ -2,6 +2,7 @@ using System.Globalization;
 using Brasswick.gRPC;
 using Brasswick.Iap;
 using Engine;
+using KR315.gRPC.Velmo;
 using Vov;
 using Zanth.Pattern;
 
@@ -62,7 +63,8 @@ public sealed class IAPManager : Singleton<IAPManager>
         try
         {
             await Wait.RealSeconds(RetryDelay, token);
-            await Wait.Until(NetworkUtility.IsConnected, token);
+            // A payment may still be on its way there.
+            await Wait.Until(() => NetworkUtility.IsConnected() && GrpcManager.Instance.PendingCount == 0, token);
         }
         finally { isLookingAgain = false; }
         await InitializeAsync();

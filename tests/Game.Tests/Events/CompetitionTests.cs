@@ -1,5 +1,7 @@
 using Engine;
 using Game.Tests.Player;
+using KR315.gRPC.Velmo;
+using Server;
 
 namespace Game.Tests.Events;
 
@@ -90,6 +92,33 @@ public sealed class CompetitionTests : PlayerTest
         Enter();
         Until(() => Run.GetState() == CompetitionManager.eState.CLEAR);
         AssertPaid();
+    }
+
+    [Fact]
+    public void A_silent_server_holds_nobody_up_and_what_it_hears_late_counts()
+    {
+        GrpcManager.Patience = 5; // answers will be lost
+        EnterUnlocked();
+        Assert.False(InSilence(Run.StartEvent));
+        Assert.Equal(CompetitionManager.eState.BEFORE_START, Run.GetState());
+        Begin(); // the run that the player never learned of is no obstacle
+        Win();
+        Lose();
+        Assert.False(InSilence(Run.FailEvent));
+        Follow(Run.BeforeLeaving());
+        Assert.Equal(CompetitionManager.eState.IN_FAIL, Run.GetState());
+        AssertPaid();
+
+        bool InSilence(Func<Task<bool>> call)
+        {
+            Settle();
+            Backend.Faults.Add("*", FaultEffect.Status, times: int.MaxValue, value: (int)Grpc.Core.StatusCode.Unavailable);
+            var answer = call();
+            FramesUntil(() => answer.IsCompleted);
+            Backend.Faults.Clear();
+            Settle();
+            return answer.Result;
+        }
     }
 
     [Theory]

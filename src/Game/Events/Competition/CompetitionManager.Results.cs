@@ -26,7 +26,8 @@ public sealed partial class CompetitionManager : ILiveEvent
     {
         if (GetState() != eState.IN_PROGRESS) return;
         if (!isSplash) SetStepShow();
-        if (!IsPrizeDue) await FailEvent();
+        // Nobody can show yet how a run stands whose end the server has not heard of.
+        if (!IsPrizeDue && !await FailEvent()) IsNeedShowPopup = false;
     }
 
     public async Task BeforeLeaving()

@@ -120,9 +120,15 @@ public sealed partial class CompetitionManager : Singleton<CompetitionManager>, 
     static void CatchUp()
     {
         if (!Record.IsInProgress || Noted is not { IsInProgress: false } noted || !Record.Is(noted)) return;
-        if (noted.ClearedAt != 0) Record.SetClear();
+        if (noted.ClearedAt != 0) SetWon();
         else Record.SetFail(noted);
         PDManager.SaveImmediately();
+    }
+
+    static void SetWon()
+    {
+        Record.SetClear();
+        PDManager.Data.Info.AddCompetitionWinCount();
     }
 
     /// <summary>Calls the run off.</summary>
@@ -161,10 +167,11 @@ public sealed partial class CompetitionManager : Singleton<CompetitionManager>, 
     /// <summary>Claims the prize. Nothing when that failed; it can be tried again.</summary>
     public async Task<CompetitionClearResponse?> ClearEvent()
     {
-        if (await Ask(server => server.ClearAsync()) is not { } response) return null;
+        CatchUp(); // an earlier claim may have been paid late
+        if (!IsPrizeDue || await Ask(server => server.ClearAsync()) is not { } response) return null;
         foreach (var reward in response.InventoryFlow.Rewards)
             InventoryUtils.SendItemAppEventEarn((eItem)reward.ItemId, reward.ChangeCount, Occasion, Occasion);
-        Record.SetClear();
+        SetWon();
         PDManager.SaveImmediately();
         return response;
     }

@@ -157,7 +157,6 @@ public sealed partial class PopupCompetition
             goRetry.Active = Run.IsPrizeDue;
             return;
         }
-        PDManager.Data.Info.AddCompetitionWinCount();
         var winners = Run.GetProfiles(Run.CurStep, Run.CurPlayerCount, true);
         uint share = response.InventoryFlow.Rewards.FirstOrDefault(reward => reward.ItemId == (uint)eItem.GOLD)?.ChangeCount ?? 0;
         try

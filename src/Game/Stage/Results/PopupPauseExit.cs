@@ -5,6 +5,8 @@ namespace Dunnick.InGame.UI;
 
 public sealed partial class PopupPauseExit
 {
+    const string Leaving = "LeaveStage";
+
     readonly OneAtATime answer = new();
 
     /// <summary>The player leaves; the stage is about to end.</summary>
@@ -18,13 +20,21 @@ public sealed partial class PopupPauseExit
         base.Show();
     }
 
+    /// <summary>Whoever has chosen to leave can't stay any more.</summary>
+    public override void Hide()
+    {
+        if (!answer.IsBusy) base.Hide();
+    }
+
     void GoToLobby() => answer.Run(async () =>
     {
         var battle = IBattle.Running!;
-        await battle.BattleData.LeaveStage();
+        LoadingManager.AddRequest(Leaving, eLoadingType.SOFT_WAIT_BLOCK);
+        try { await battle.BattleData.LeaveStage(); }
+        finally { LoadingManager.RemoveRequest(Leaving); }
         await LiveEvents.BeforeLeaving();
         OnGoToLobby.Dispatch();
-        Hide();
+        base.Hide();
         battle.SendAppEventStageEnd("exit", eFailType.QUIT);
         battle.EndScene();
     });
