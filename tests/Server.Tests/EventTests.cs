@@ -74,6 +74,43 @@ public class EventTests
             new() { StageId = 1, MilestoneItems = { new MilestoneItem { EventType = kind, Count = count } } };
     }
 
+    /// <summary>One evening with the wrong month on the machine's clock.</summary>
+    [Fact]
+    public async Task A_season_settled_by_a_wrong_clock_goes_on_and_pays_nothing_twice()
+    {
+        await using var server = await TestServer.New();
+        var player = await TestPlayer.Returning(server, cleared: 30);
+        var today = server.Now;
+        await player.Await(player.Shop.PurchaseWithIapAsync, player.Payment("SHOP_SEASONPASS", "pass"));
+        await Win(stages: 110);
+        await player.Await(player.Season.RewardMilestoneAsync, new SeasonEventRewardMilestoneRequest { EventType = 1, SeasonId = 15, RewardIds = { "PASS_F_00" } });
+        server.Now += 60 * GameTime.SecondsPerDay;
+        await player.SignIn();
+        await Settle();
+
+        server.Now = today;
+        await player.SignIn();
+        var noted = (await player.Await(player.Season.StartAsync, new SeasonEventStartRequest { EventType = 1 })).EventInfo;
+        var levels = Seasons.Ladders(player.Tables, eGameEventType.SEASON_PASS, 15).SelectMany(ladder => ladder).ToList();
+        Assert.Equal((15u, (uint)levels.Max(row => row.RequiredPoint)), (noted.SeasonId, noted.MilestonePoint)); // the chest has paid for the others
+        Assert.Equal(levels.Select(row => row.Id).Order(), noted.ClaimedRewardIds.Order());
+
+        await Win(stages: 20);
+        server.Now = TestServer.At("2026-04-01T10:00:05Z");
+        var gold = player[eItem.GOLD];
+        await Settle();
+        Assert.Equal(gold + SeasonPassRules.ChestGold(player.Tables, 15, (int)noted.MilestonePoint + 60), player[eItem.GOLD]);
+
+        async Task Win(int stages)
+        {
+            for (; stages > 0; stages--)
+                await player.Await(player.Stage.ClearAsync, new MainStageClearRequest { StageId = 1, MilestoneItems = { new MilestoneItem { EventType = 1, Count = 3 } } });
+        }
+
+        async Task Settle() => Assert.Equal(200u,
+            (await player.Await(player.Pass.RewardFinalBonusAsync, new SeasonPassRewardFinalBonusRequest { EventType = 1, SeasonId = 15 })).Status!.Code);
+    }
+
     [Fact]
     public async Task A_stage_counts_also_when_more_is_claimed_than_it_can_hold()
     {

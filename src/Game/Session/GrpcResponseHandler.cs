@@ -7,10 +7,13 @@ namespace KR315.gRPC.Velmo;
 /// <summary>What becomes of a call that went wrong. What the player sees wrongly is read again; nothing is asked.</summary>
 public sealed class GrpcResponseHandler(GrpcManager manager) : GrpcResponseHandlerCore(manager)
 {
+    static readonly string claim = SeasonEventService.SeasonEventServiceClient.MethodName_RewardMilestone;
+
     protected override async Task HandleServerException(
         ResponseStatus responseStatus, long serviceIdentifier, string methodName, InvocationSource invocationSource, ActionWrapper callbackWrapped)
     {
         if (serviceIdentifier == manager.Auth.ServiceIdentifier) manager.AccountRefusal = responseStatus.Code;
+        if (serviceIdentifier == manager.SeasonEvent.ServiceIdentifier && methodName == claim) GrpcSeasonEventService.TellRefusal();
         switch ((VelmoResponseStatus)responseStatus.Code)
         {
             case VelmoResponseStatus.AuthServiceInactiveUser:

@@ -15,10 +15,9 @@ static class PaidBenefits
         if (!PDManager.Data.SeasonPass.IsPremium && IsPassOfThisSeason()) SwitchOn(eItem.BENEFIT_SEASONPASS);
     }
 
-    /// <summary>With a pass come more hearts, and the server notes since when.</summary>
     static bool IsPassOfThisSeason() =>
         Seasons.Open(Facade.Spec.Tables, eGameEventType.SEASON_PASS, (uint)TimeSystem.Inst.CurrentUnixTimestamp) is { } season
-        && InventoryUtils.GetMetaData<HeartRecord>(eItem.HEART).CountMaxBuffList.Any(hearts => hearts.StartedAt >= season.Start);
+        && SeasonPassRules.IsBought(InventoryUtils.GetMetaData<HeartRecord>(eItem.HEART), season);
 
     static void SwitchOn(eItem benefit)
     {

@@ -13,7 +13,10 @@ sealed class SeasonEventCalls : SeasonEventService.SeasonEventServiceBase
     {
         var call = Call.Of(context);
         var season = call.OpenSeason((eGameEventType)request.EventType) ?? throw Refusal.With(SeasonEventInvalidPeriodAccess);
-        var record = call.SeasonRecord(season.Event, season.Number);
+        // A clock that was ahead may have settled the season, or sold its pass for a later one: it goes on where it was.
+        var record = call.SeasonRecord(season.Event, season.Number) with { Settled = false };
+        if (season.Event == eGameEventType.SEASON_PASS && SeasonPassRules.IsBought(call.Record<HeartRecord>(eItem.HEART), season))
+            record = record with { Premium = true };
         call.Save(record);
         return Task.FromResult(new SeasonEventStartResponse { EventInfo = Describe(call, record) });
     }
@@ -78,6 +81,7 @@ sealed class SeasonEventCalls : SeasonEventService.SeasonEventServiceBase
             MilestonePoint = (uint)record.Points,
             StartedAt = Time(season?.realStartDateTime),
             EndedAt = Time(season?.realEndDateTime),
+            ClaimedRewardIds = { record.Claimed },
         };
 
         static uint Time(DateTime? time) => time is { } known ? GameTime.Unix(known) : 0;

@@ -20,6 +20,13 @@ sealed class SeasonPassCalls : SeasonPassService.SeasonPassServiceBase
         {
             var bonus = SeasonPassRules.FinalBonus(call.Tables, number, record.Points, record.Premium, record.Claimed);
             SeasonPassRules.Settle(call.Changes, call.Tables, bonus, record.Premium);
+            // The clock may have been wrong. Then the season goes on one day, and nothing of this is paid again.
+            var paid = SeasonPassRules.Owed(call.Tables, number, record.Points, record.Premium, record.Claimed).Select(row => row.Id);
+            record = record with
+            {
+                Claimed = record.Claimed.Union(paid).ToHashSet(),
+                Points = record.Premium ? Math.Min(record.Points, SeasonPassRules.LastLevel(call.Tables, number)) : record.Points,
+            };
         }
         call.Save(record with { Settled = true });
         return Task.FromResult(new SeasonPassRewardFinalBonusResponse());

@@ -59,7 +59,7 @@ public sealed class EventJetpackManager : EventManagerBase<EventJetpackManager>,
         if (!Record.IsServerStarted)
         {
             Record.SetServerStarted();
-            GrpcManager.Instance.SeasonEvent.Start(GetEventType(), Season, Record.Point, RealEventStartDateTime, RealEventEndDateTime);
+            GrpcManager.Instance.SeasonEvent.StartAsync(GetEventType()).RunAlone();
         }
         Record.SetSeason(Season);
         SpecRewards = SpecEvent is { MilestoneRewards: [var ladder, ..] } season ? [.. season.SpecRewards.Where(row => row.GroupId == ladder)] : [];

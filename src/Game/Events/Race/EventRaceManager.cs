@@ -81,7 +81,7 @@ public sealed partial class EventRaceManager : EventManagerBase<EventRaceManager
         if (!Record.IsServerStarted)
         {
             Record.SetServerStarted();
-            GrpcManager.Instance.SeasonEvent.Start(GetEventType(), Season, 0, RealEventStartDateTime, RealEventEndDateTime);
+            GrpcManager.Instance.SeasonEvent.StartAsync(GetEventType()).RunAlone();
             Record.SetShowRedDot(true);
         }
         Record.SetSeason(Season);

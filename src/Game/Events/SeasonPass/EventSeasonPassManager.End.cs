@@ -32,7 +32,7 @@ public sealed partial class EventSeasonPassManager
     /// </summary>
     bool Settle()
     {
-        if (Record is { Season: not 0, IsServerEnd: false } && IsUnlocked && !PayFinalBonus()) return false;
+        if (Record is { Season: not 0, IsServerEnd: false } && IsUnlocked && !IsYetToCome(Record.Season) && !PayFinalBonus()) return false;
         TakeBackFrame();
         if (Facade.Spec.TShopInfo.GetByShopId(ShopId) is { } card) PDManager.Data.Shop.ResetInstantBuyCount(card.id);
         Record.ResetAll();

@@ -1,5 +1,4 @@
 using Engine;
-using KR315.gRPC.Velmo;
 using Radu.Velmo.V1;
 using Vov;
 using Zanth.Module;
@@ -8,7 +7,7 @@ using Zanth.Module;
 /// The season pass: stars of won stages raise a level, and each level pays twice, once to everybody and once to whoever has bought the premium pass.
 /// What a season still owes when it ends is paid at once.
 /// </summary>
-public sealed partial class EventSeasonPassManager : EventManagerBase<EventSeasonPassManager>, ILiveEvent
+public sealed partial class EventSeasonPassManager : LadderEventManager<EventSeasonPassManager>, ILiveEvent
 {
     /// <summary>The premium pass in the shop.</summary>
     public const string ShopId = "SHOP_SEASONPASS";
@@ -36,6 +35,8 @@ public sealed partial class EventSeasonPassManager : EventManagerBase<EventSeaso
     public TimeSpan TimeLeft => DelayedEventEndDateTime - TimeSystem.Inst.CurrentTime;
 
     static PlayerSeasonPass Record => PDManager.Data.SeasonPass;
+
+    protected override ILadderRecord Ladder => Record;
 
     public override eGameEventType GetEventType() => eGameEventType.SEASON_PASS;
 
@@ -76,14 +77,7 @@ public sealed partial class EventSeasonPassManager : EventManagerBase<EventSeaso
         OnEventStart.Dispatch();
     }
 
-    /// <summary>Lets the server know of the player, once a season.</summary>
-    void Enter()
-    {
-        if (Record.IsServerStarted) return;
-        Record.SetServerStarted();
-        GrpcManager.Instance.SeasonEvent.Start(GetEventType(), Season, Record.Point, RealEventStartDateTime, RealEventEndDateTime);
-        ReportProgress(step: 0, prizes: 0);
-    }
+    protected override void ReportStart() => ReportProgress(step: 0, prizes: 0);
 
     IReadOnlyList<EventMilestoneReward> Track(int number) =>
         SpecEvent is { } season && season.MilestoneRewards.Length > number
@@ -122,6 +116,12 @@ public sealed partial class EventSeasonPassManager : EventManagerBase<EventSeaso
     {
         Record.ResetUnComfirmedIconPoint();
         PDManager.SaveImmediately();
+        OnPointChanged.Dispatch();
+    }
+
+    protected override void Recount()
+    {
+        UpdateLevel();
         OnPointChanged.Dispatch();
     }
 

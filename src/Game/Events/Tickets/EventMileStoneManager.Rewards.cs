@@ -40,7 +40,7 @@ public sealed partial class EventMileStoneManager
     bool Settle()
     {
         Record.SubtractUnclaimedPoint(Record.UnclaimedPoint);
-        if (Owed is { Length: > 0 } owed && !Pay(owed)) return false;
+        if (Owed is { Length: > 0 } owed && !IsYetToCome(Record.Season) && !Pay(owed)) return false;
         Record.ResetAll();
         PDManager.SaveImmediately();
         return true;

@@ -1,5 +1,4 @@
 using Engine;
-using KR315.gRPC.Velmo;
 using Radu.Velmo.V1;
 using Vov;
 using Zanth.Module;
@@ -8,7 +7,7 @@ using Zanth.Module;
 /// The ticket hunt: tickets found in won stages lead up a ladder of rewards. They count once the lobby has shown them; then each level reached is
 /// claimed by itself.
 /// </summary>
-public sealed partial class EventMileStoneManager : EventManagerBase<EventMileStoneManager>, ILiveEvent
+public sealed partial class EventMileStoneManager : LadderEventManager<EventMileStoneManager>, ILiveEvent
 {
     const string Occasion = "MileStoneReward";
 
@@ -36,6 +35,8 @@ public sealed partial class EventMileStoneManager : EventManagerBase<EventMileSt
     public TimeSpan TimeLeft => DelayedEventEndDateTime - TimeSystem.Inst.CurrentTime;
 
     static PlayerMileStone Record => PDManager.Data.MileStone;
+
+    protected override ILadderRecord Ladder => Record;
 
     public override eGameEventType GetEventType() => eGameEventType.MILESTONE;
 
@@ -78,14 +79,7 @@ public sealed partial class EventMileStoneManager : EventManagerBase<EventMileSt
         OnEventEnd.Dispatch();
     }
 
-    /// <summary>Lets the server know of the player, once a season.</summary>
-    void Enter()
-    {
-        if (Record.IsServerStarted) return;
-        Record.SetServerStarted();
-        GrpcManager.Instance.SeasonEvent.Start(GetEventType(), Season, Record.Point, RealEventStartDateTime, RealEventEndDateTime);
-        ReportProgress(0, "None");
-    }
+    protected override void ReportStart() => ReportProgress(0, "None");
 
     void ReportProgress(int step, string reward) => LogManager.ITEM_MILESTONE_PROGRESS(
         step, (int)TimeLeft.TotalSeconds, "MileStone", WeekType == eEventMileStoneType.WEEKDAY ? "Weekday" : "Weekend", reward);
@@ -104,7 +98,7 @@ public sealed partial class EventMileStoneManager : EventManagerBase<EventMileSt
     public bool AddPoint(int point)
     {
         Record.AddPoint(point);
-        return Recount();
+        return Count();
     }
 
     /// <summary>The lobby has shown so many tickets: now they count.</summary>
@@ -112,10 +106,12 @@ public sealed partial class EventMileStoneManager : EventManagerBase<EventMileSt
     public bool SubtractUnclaimedPoint(int point)
     {
         Record.SubtractUnclaimedPoint(point);
-        return Recount();
+        return Count();
     }
 
-    bool Recount()
+    protected override void Recount() => Count();
+
+    bool Count()
     {
         bool isNew = UpdateLevel();
         OnPointChanged.Dispatch();

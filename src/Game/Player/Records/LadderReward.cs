@@ -11,7 +11,7 @@ public abstract class LadderReward
     /// <summary>The level's row; none when the event pays it no longer.</summary>
     [IgnoreMember] public EventMilestoneReward? Spec => field ??= Facade.Spec.EventMilestoneReward.Get(Id);
 
-    public void SetRewarded() { IsRewarded = true; Save(); }
+    public void SetRewarded(bool isRewarded = true) { IsRewarded = isRewarded; Save(); }
 
     /// <summary>Marks the record that holds the level.</summary>
     private protected abstract void Save();

@@ -4,20 +4,21 @@ namespace Vov;
 
 /// <summary>The player's ticket event. Tickets count once the lobby has shown them.</summary>
 [MessagePackObject(AllowPrivate = true)]
-public sealed partial class PlayerMileStone : IPlayerDataBase
+public sealed partial class PlayerMileStone : IPlayerDataBase, ILadderRecord
 {
     [IgnoreMember] readonly LadderGauge _gauge = new();
 
     [Key("_season")] public int Season { get; private set; }
     [Key("_items")] public List<MileStoneData> Items { get; private set; } = [];
     [Key("_level")] public int Level { get; private set; }
-    [Key("_point")] int Earned { get; set; }
+    [Key("_point")] public int Earned { get; private set; }
     /// <summary>Tickets that the lobby has not shown yet.</summary>
     [Key("_unclaimedPoint")] public int UnclaimedPoint { get; private set; }
     [Key("_isServerStarted")] public bool IsServerStarted { get; private set; }
     [Key("_isServerEnd")] public bool IsServerEnd { get; private set; }
     [Key("_isShowIntro")] public bool IsShowIntro { get; private set; }
 
+    [IgnoreMember] public IEnumerable<LadderReward> Levels => Items;
     [IgnoreMember] public int Point => Earned - UnclaimedPoint;
     [IgnoreMember] public int MaxLevel => _gauge.MaxLevel;
     /// <summary>Points gained inside the current level.</summary>
@@ -49,6 +50,12 @@ public sealed partial class PlayerMileStone : IPlayerDataBase
     {
         Earned += point;
         UnclaimedPoint += point;
+        Update();
+    }
+
+    public void CorrectPoints(int earned)
+    {
+        (Earned, UnclaimedPoint) = (earned, Math.Min(UnclaimedPoint, earned));
         Update();
     }
 

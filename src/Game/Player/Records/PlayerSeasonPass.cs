@@ -5,14 +5,14 @@ namespace Vov;
 
 /// <summary>The player's season pass. Points count once the player has seen them: the pass and its lobby button each show them in their own time.</summary>
 [MessagePackObject(AllowPrivate = true)]
-public sealed partial class PlayerSeasonPass : IPlayerDataBase
+public sealed partial class PlayerSeasonPass : IPlayerDataBase, ILadderRecord
 {
     [Key("_season")] public int Season { get; private set; }
     [Key("_items")] public List<SeasonPassData> Items { get; private set; } = [];
     [Key("_premiumItems")] public List<SeasonPassData> PremiumItems { get; private set; } = [];
     [Key("_isPremium")] int Premium { get; set; }
     [Key("_level")] public int Level { get; private set; }
-    [Key("_point")] int Earned { get; set; }
+    [Key("_point")] public int Earned { get; private set; }
     /// <summary>Points that the pass has not shown yet.</summary>
     [Key("_unComfirmedPoint")] public int UnComfirmedPoint { get; private set; }
     /// <summary>Points that the lobby's button has not shown yet.</summary>
@@ -21,6 +21,7 @@ public sealed partial class PlayerSeasonPass : IPlayerDataBase
     [Key("_isServerEnd")] public bool IsServerEnd { get; private set; }
     [Key("_isShowIntro")] public bool IsShowIntro { get; private set; }
 
+    [IgnoreMember] public IEnumerable<LadderReward> Levels => Items.Concat(PremiumItems);
     [IgnoreMember] public bool IsPremium => Premium == 1;
     [IgnoreMember] public int Point => Earned - UnComfirmedPoint;
     [IgnoreMember] public int IconPoint => Earned - UnComfirmedIconPoint;
@@ -52,6 +53,13 @@ public sealed partial class PlayerSeasonPass : IPlayerDataBase
         Earned += point;
         UnComfirmedPoint += point;
         UnComfirmedIconPoint += point;
+        Save();
+    }
+
+    public void CorrectPoints(int earned)
+    {
+        Earned = earned;
+        (UnComfirmedPoint, UnComfirmedIconPoint) = (Math.Min(UnComfirmedPoint, earned), Math.Min(UnComfirmedIconPoint, earned));
         Save();
     }
 

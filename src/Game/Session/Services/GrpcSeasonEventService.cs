@@ -9,12 +9,32 @@ namespace KR315.gRPC.Velmo;
 [GrpcService(typeof(SeasonEventService.SeasonEventServiceClient))]
 public sealed class GrpcSeasonEventService : GrpcSeasonEventServiceCore
 {
-    /// <summary>The player has entered a season.</summary>
-    public SeasonEventStartResponse Start(eGameEventType eventType, int seasonId, int milestonePoint, DateTime startAt, DateTime endAt)
+    /// <summary>The server has refused a claim: it has noted something else of a season than the game.</summary>
+    public static Relay OnRefused { get; } = new();
+
+    /// <summary>That has happened since the game started, perhaps before anybody listened.</summary>
+    public static bool HasRefused { get; private set; }
+
+    static GrpcSeasonEventService() => StaticState.OnReset(() =>
     {
-        var response = Predict(new SeasonEventStartRequest { EventType = (uint)eventType }, StartAsync, _ => { }).GetAwaiter().GetResult();
-        response.EventInfo = Describe(eventType, seasonId, milestonePoint, startAt, endAt);
-        return response;
+        HasRefused = false;
+        OnRefused.RemoveAll();
+    });
+
+    internal static void TellRefusal()
+    {
+        HasRefused = true;
+        OnRefused.Dispatch();
+    }
+
+    /// <summary>
+    /// The player takes part in the open season of an event. Answers with what the server has noted of the player there, however long that takes;
+    /// with nothing when it says no, or when the game ends before.
+    /// </summary>
+    public async Task<SeasonEventInfo?> StartAsync(eGameEventType eventType)
+    {
+        var response = await Begin(new SeasonEventStartRequest { EventType = (uint)eventType }, StartAsync, _ => { }).Answer;
+        return response.IsError ? null : response.EventInfo;
     }
 
     public Task<SeasonEventRewardMilestoneResponse> RewardMilestoneAsync(
