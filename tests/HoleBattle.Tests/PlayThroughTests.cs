@@ -19,14 +19,17 @@ public sealed class PlayThroughTests : BattleTest
         Assert.True(results.Count < Tries, string.Join('\n', results));
     }
 
-    /// <summary>For whoever tunes: twenty battles in each town, with their results. <c>-trait Town=7</c> chooses one.</summary>
+    /// <summary>
+    /// For whoever tunes: twenty battles in each town, with their results.
+    /// <c>-explicit only -preEnumerateTheories -trait Town=7</c> chooses one.
+    /// </summary>
     [Theory(Explicit = true)]
     [MemberData(nameof(Levels))]
     public void Who_knows_no_tricks_always_wins(int level)
     {
         Assert.All(Enumerable.Range(1, 20), seed =>
         {
-            string? result = Try(level, seed, looksAround: .4f);
+            string? result = Try(level, seed, looksAround: .2f);
             Assert.True(Battle.IsVictory, result);
         });
     }

@@ -152,11 +152,11 @@ sealed partial class PropBehaviour : Component
         else if (!IsInHole && Object.Layer == slipping) Object.Layer = solid;
     }
 
-    /// <summary>Upright it fits where it lies across the hole: it hops to its feet.</summary>
+    /// <summary>What is too long to fall in as it lies hops to its feet: upright it fits.</summary>
     void StandUp()
     {
         var up = Vector3.Transform(Vector3.UnitY, Transform.Rotation);
-        if (MathF.Abs(up.Y) > Leaning) return;
+        if (MathF.Abs(up.Y) > Leaning || (Sides * Scale * originScale).Length() < 2 * Hole.Radius) return;
         Rigidbody.Velocity = Hop * Vector3.UnitY;
         Rigidbody.AngularVelocity = Vector3.Normalize(Vector3.Cross(up, Vector3.UnitY)) * Turning;
     }
