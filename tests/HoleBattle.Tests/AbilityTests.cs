@@ -105,4 +105,16 @@ public sealed class AbilityTests : BattleTest
             Assert.Equal(MathF.Pow((float)SpecCall.Option(eOption.SPECIAL_PROP_SMALLIZE_SMALL_RATE), Math.Min(i, 3)), toy.Scale, .001f);
         }
     }
+
+    [Fact]
+    public void A_magnet_brings_no_bombs()
+    {
+        Play(1);
+        foreach (var prop in Battle.Map.Props) prop.Object.Active = false;
+        var bomb = Battle.Map.SpawnProp("Special_Bomb", 0, new(2, 0, 0), default)!;
+        var toy = Battle.Map.SpawnProp("Cherry", 0, new(-2, 0, 0), default)!;
+        Powers.StartMagnet(3, 5, 1, 20);
+        Frames(120);
+        Assert.Equal((true, false), (toy.IsEaten, bomb.IsEaten));
+    }
 }

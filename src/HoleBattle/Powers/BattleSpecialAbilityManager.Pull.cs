@@ -54,7 +54,8 @@ sealed partial class BattleSpecialAbilityManager
         near.Clear();
         foreach (var prop in Battle.Map.Props)
         {
-            if (prop.IsGone || prop.IsEaten || prop.IsControllable) continue;
+            // A bomb that is on its way when a fever ends would end the battle too.
+            if (prop.IsGone || prop.IsEaten || prop.IsControllable || prop.SpecialType == eSpecialProp.Special_Bomb) continue;
             var way = (hole - prop.Middle) with { Y = 0 };
             if (way.Length() <= pull.Range * radius) near.Add((way.Length(), way, prop));
         }
