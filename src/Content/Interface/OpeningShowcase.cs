@@ -18,7 +18,7 @@ static class OpeningShowcase
         return new Widget(At.Fill(), "Page")
         {
             new Canvas(), new Image(Kit.Table), still, behind, wandering,
-            new Widget(At.Fill(), "Lesson") { new Canvas { Order = 10 }, new Opening(wandering.Rect, new(26)) },
+            new Widget(At.Fill(), "Lesson") { new Canvas { Order = 10 }, new Opening(wandering.Rect, Borders.All(26)) },
             new Animator(new AnimatorController(new Clip("Wander", Seconds, loops: true)
             {
                 Track.Move(wandering.Name, (0, new(-Way / 2, 0, 0)), (Seconds / 2, new(Way / 2, 0, 0)), (Seconds, new(-Way / 2, 0, 0))),

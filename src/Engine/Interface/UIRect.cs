@@ -96,12 +96,14 @@ public sealed class UIRect : Transform
     }
 
     /// <summary>Takes the place and size that another rectangle really has, below whatever parent.</summary>
-    public void Cover(UIRect other, Vector2 margin = default)
+    /// <param name="margin">How far it reaches beyond that on each side.</param>
+    public void Cover(UIRect other, Borders margin = default)
     {
         var scale = other.Scale / (Parent?.Scale ?? Vector3.One);
         (min, max, pivot) = (new(.5f), new(.5f), new(.5f));
-        SizeDelta = other.Size * new Vector2(scale.X, scale.Y) + 2 * margin;
+        SizeDelta = other.Size * new Vector2(scale.X, scale.Y) + new Vector2(margin.Left + margin.Right, margin.Top + margin.Bottom);
         Position = other.WorldCentre;
+        AnchoredPosition += new Vector2(margin.Right - margin.Left, margin.Top - margin.Bottom) / 2;
     }
 
     Vector2 ParentSize => (Parent as UIRect)?.Size ?? default;

@@ -5,6 +5,9 @@ public sealed class TutorialElement(eTutorialType type, int order) : Component
 {
     public UIRect Rect => (UIRect)Transform;
 
+    /// <summary>What belongs to the button and sticks out of it, on each side.</summary>
+    public Borders Hanging { get; init; }
+
     public bool HasType(eTutorialType lesson, int step) => (lesson, step) == (type, order);
 
     public void Activate() => Get<Button>()?.Clicked.Add(Manager.PlayNextStep);

@@ -18,7 +18,7 @@ public sealed partial class TutorialManager
         DeActivateTutorialElementAll();
         var target = _tutorialElements.Find(element => element.HasType(type, order))
             ?? throw new InvalidOperationException($"Nothing in sight is a target for step {order} of the lesson {type}.");
-        tutorialUI.EnableSelectionDimmed(target.Rect, TutorialUI.eTouch.OFF, padding, padding);
+        tutorialUI.EnableSelectionDimmed(target.Rect, TutorialUI.eTouch.OFF, padding, padding, target.Hanging);
         target.Activate();
         return target;
     }

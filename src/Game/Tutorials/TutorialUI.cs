@@ -37,11 +37,14 @@ public sealed partial class TutorialUI
     public void SetTutorialPanelBlock(bool isActive) => tutorialBlock.Enabled = isActive;
 
     /// <summary>Darkens everything but one thing.</summary>
-    public void EnableSelectionDimmed(UIRect target, eTouch touchType, float paddingX, float paddingY)
+    /// <param name="paddingX">How much wider than the thing the frame is.</param>
+    /// <param name="hanging">What belongs to the thing and sticks out of it, on each side.</param>
+    public void EnableSelectionDimmed(UIRect target, eTouch touchType, float paddingX, float paddingY, Borders hanging = default)
     {
         DisableSelectionDimmed();
         this.target = target;
-        selectionPanel.Add(opening = new Opening(target, new(paddingX / 2, paddingY / 2)));
+        selectionPanel.Add(opening = new Opening(target, new(
+            paddingX / 2 + hanging.Left, paddingY / 2 + hanging.Top, paddingX / 2 + hanging.Right, paddingY / 2 + hanging.Bottom)));
         if (touchType != eTouch.OFF)
             opening.Add(new Widget(At.Fill(), "Catcher")
             {

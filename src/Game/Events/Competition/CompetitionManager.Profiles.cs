@@ -47,7 +47,9 @@ public sealed partial class CompetitionManager
             Log.Error("CompetitionManager.MakeProfiles() : countPerStage.Count != SpecCall.Option(eOption.COMPETITION_WIN_AMOUNT_FOR_COMPLETE)");
             return false;
         }
-        int[] avatars = [.. Pictures(Avatar).Where(id => id != Facade.FACEBOOK_PROFILE_AVATAR_ID)], frames = [.. Pictures(Frame)];
+        // Nobody else wears the player's own face.
+        int[] avatars = [.. Pictures(Avatar).Where(id => id != Facade.FACEBOOK_PROFILE_AVATAR_ID && id != PDManager.Data.Info.AvatarId)];
+        int[] frames = [.. Pictures(Frame)];
         for (int i = 1, step = 0; i <= PlayerCount; i++)
         {
             if (step < left.Count && i > PlayerCount - left[step]) step++;

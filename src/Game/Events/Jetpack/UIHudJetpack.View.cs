@@ -20,7 +20,7 @@ public sealed partial class UIHudJetpack : UIHudBase
         button.Add(jetpack.goGreenDot = new Badge(Tone.Green, out jetpack.txtRewardCount, At.TopRight(54, 52, -4, -4)));
         button.Add(button.Foot(out jetpack.txtTime));
         button.Add(HudReward.Build(Emblems.Climber("Flying"), out jetpack.goReward));
-        jetpack.goButton = button.With(new TutorialElement(eTutorialType.JETPACK, 0));
+        jetpack.goButton = button.With(EventButton.Taught(eTutorialType.JETPACK));
         return new Widget(place, "Jetpack") { jetpack, button };
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class UIHudRace : UIHudBase
         button.Add(race.goRedDot = EventButton.Mark(out _));
         button.Add(button.Foot(out race.txtTime));
         button.Add(HudReward.Build("Race_Cart", out race.goReward));
-        race.goButton = button.With(new TutorialElement(eTutorialType.RACE, 0));
+        race.goButton = button.With(EventButton.Taught(eTutorialType.RACE));
         return new Widget(place, "Race") { race, button };
     }
 

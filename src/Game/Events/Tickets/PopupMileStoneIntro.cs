@@ -3,7 +3,7 @@ using Zanth.Module;
 
 public sealed partial class PopupMileStoneIntro
 {
-    const float Pause = 1;
+    const float Pause = 1, BesideGauge = 300;
 
     /// <summary>The player sees the tower next, and not yet how far it goes.</summary>
     bool _isGuide;
@@ -35,6 +35,10 @@ public sealed partial class PopupMileStoneIntro
         _isGuide = isGuide;
         sliderGauge.Object.Active = !isGuide;
         TicketArt.ShowProgress(sliderGauge);
+        var next = TicketArt.NextReward;
+        cellReward.Active = next != null;
+        if (next != null) cellReward.SetData(next);
+        cellReward.Rect.AnchoredPosition = cellReward.Rect.AnchoredPosition with { X = isGuide ? 0 : BesideGauge };
         TicketArt.ShowOnly(goTickets);
         UpdateTimer();
     }

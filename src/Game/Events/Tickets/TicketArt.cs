@@ -1,5 +1,6 @@
 using Content.Interface;
 using Engine;
+using Vov;
 
 /// <summary>How the hunt's tickets and their progress are shown everywhere.</summary>
 static class TicketArt
@@ -14,6 +15,12 @@ static class TicketArt
     {
         foreach (var (kind, ticket) in tickets.Index()) ticket.Active = kind == EventMileStoneManager.Inst.TicketKind;
     }
+
+    /// <summary>What the next level pays; null when the last one is reached.</summary>
+    public static RewardData? NextReward =>
+        PDManager.Data.MileStone is var record && record.Items.Find(level => level.Spec?.Order == record.Level + 1) is { } next ? RewardOf(next) : null;
+
+    public static RewardData RewardOf(MileStoneData level) => new((eItem)level.Spec!.ItemId, level.Spec.ItemCount);
 
     /// <summary>Tickets on the way to the next level; at the top the gauge is full.</summary>
     public static void ShowProgress(UICustomSlider gauge)

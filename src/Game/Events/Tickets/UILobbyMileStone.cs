@@ -40,20 +40,17 @@ public sealed partial class UILobbyMileStone
         if (!Hunt.IsOpened) return;
         TicketArt.ShowProgress(sliderGauge);
         TicketArt.ShowOnly(goTickets);
-        var next = Record.Items.Find(level => level.Spec?.Order == Record.Level + 1);
+        var next = TicketArt.NextReward;
         cellReward.Active = _isRewarding || next != null;
         if (!_isRewarding && next != null) ShowReward(next);
         UpdateTimer();
     }
 
-    void ShowReward(MileStoneData level)
+    void ShowReward(RewardData reward)
     {
-        var reward = RewardOf(level);
         imgReward.Picture.Art = ArtCatalogue.Find(reward.Spec?.icon ?? "");
         txtReward.Text = RewardCellExtensions.AmountText(reward);
     }
-
-    static RewardData RewardOf(MileStoneData level) => new((eItem)level.Spec!.ItemId, level.Spec.ItemCount);
 
     void UpdateTimer()
     {
@@ -128,11 +125,12 @@ public sealed partial class UILobbyMileStone
     async Task HandOut(MileStoneData level)
     {
         _isRewarding = true;
-        ShowReward(level);
+        var reward = TicketArt.RewardOf(level);
+        ShowReward(reward);
         if (UIFxManager.Spawn(ePoolUi.SoftDropFeedBack, RewardSeconds) is { } drop)
         {
             drop.Position = cellReward.Transform.Position;
-            drop.Object.Get<SoftDropFeedBack>()!.SetData(RewardOf(level), RewardSize);
+            drop.Object.Get<SoftDropFeedBack>()!.SetData(reward, RewardSize);
         }
         animator.Play("Out");
         FeedBackManager.HapticLobbyClick();

@@ -8,7 +8,7 @@ public sealed partial class PopupLobbyHeartBuy
     const int LargestRefill = 10;
     const string AdHeart = "AD_HEART";
 
-    /// <summary>The refill for the hearts that were missing when the popup opened.</summary>
+    /// <summary>The refill for the hearts that are missing.</summary>
     string _shopId = "";
 
     static int Hearts => (int)ItemSystem.GetAmount(eItem.HEART);
@@ -17,7 +17,6 @@ public sealed partial class PopupLobbyHeartBuy
     public override void Show()
     {
         base.Show();
-        _shopId = $"LOBBY_HEART_BUY_{RefillFor(Most - Hearts)}";
         UpdateView();
     }
 
@@ -28,10 +27,12 @@ public sealed partial class PopupLobbyHeartBuy
     {
         TimeSystem.Inst.OnQuarterSecond.Add(CheckHeartTime, Life);
         TimeContentManager.Inst.OnTimeBoostChanged.Add(CheckHeartTime, Life);
+        ItemSystem.AddListener(eItem.HEART, UpdateView, Life);
     }
 
     void UpdateView()
     {
+        _shopId = $"LOBBY_HEART_BUY_{RefillFor(Most - Hearts)}";
         txtAmount.Text = $"{Hearts}";
         txtPrice.Text = $"{ShopManager.Inst.GetPrice(_shopId)[0].Count}";
         int left = PeriodicHelper.GetRemainCount(ePeriodicId.AdHeart);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>From now on wins in a row bring something along. The player opens the guide that tells what.</summary>
@@ -14,6 +15,10 @@ public sealed class Tutorial_WinningStreak : TutorialBase
         Manager.UI.SetTutorialPanelBlock(false);
         var guide = Manager.ActivateTutorialElement(tutorialType, 0);
         Manager.SpawnPointer(guide.Rect, eTutorialPointerDirection.DOWNLEFT);
+        var bubble = Manager.SpawnSpeechBubble(ePoolUi.Tutorial_SpeechBubble_Dialogue, new(800, 240));
+        bubble.Follow(guide.Rect, eTutorialArrowType.NONE, new Vector2(-300, 300));
+        bubble.SetText("Tutorial_Streak_1".Localize());
+        bubble.ShowRabbit();
     }
 
     /// <summary>The tap itself has asked for the guide.</summary>

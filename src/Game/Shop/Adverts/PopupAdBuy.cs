@@ -6,11 +6,16 @@ public sealed partial class PopupAdBuy
 
     bool _isAutoOpen;
 
+    /// <summary>What it costs, as the store writes it.</summary>
+    public static string Price => IAPManager.Inst.GetLocalizedPrice(Product.SpecShop!.ProductId);
+
+    static TShopInfo Product => Facade.Spec.TShopInfo.GetByShopId(ShopId)!;
+
     public override void Show()
     {
         base.Show();
         _isAutoOpen = false;
-        shopProductViewCommon.SetData(Facade.Spec.TShopInfo.GetByShopId(ShopId)!, "LOBBY", "LOBBY", "POPUP/AD_REMOVE");
+        shopProductViewCommon.SetData(Product, "LOBBY", "LOBBY", "POPUP/AD_REMOVE");
         shopProductViewCommon.OnBuyDone.Add(OnBuyDone);
         IAPManager.Inst.OnProcessDone.Add(Hide, Life);
     }

@@ -8,6 +8,7 @@ public sealed partial class PopupAdChoice
     public override void Show()
     {
         base.Show();
+        txtBuy.Text = $"{"AdChoice_Buy".Localize()}\n{PopupAdBuy.Price}";
         PDManager.Data.Info.SetIsShowAdChoice();
         PDManager.SaveImmediately();
         SoundManager.PlaySFX("sfx_introduce");
