@@ -22,6 +22,8 @@ public sealed class ShippedDataTests : EngineTest
     [InlineData("EventMilestoneReward 10 ItemCount 2", "EventMilestoneReward PASS_F_10: 400001 pays once, whatever its count")]
     [InlineData("StageInfo 40 prop_count_2 4", "StageInfo 41: 4 of ")]
     [InlineData("StageInfo_C 40 difficulty 2", "StageInfo_C 41: differs from StageInfo")]
+    [InlineData("StageInfo_B 1 tutorial_id 1", "StageInfo_B 2: its tutorial is 2")]
+    [InlineData("EventSeason 500 ArgA 4", "EventSeason 20500: there is no ticket 4")]
     [InlineData("StageInfo 8 mission_index_list [9]", "StageInfo 9: needs 1 to 4 different missions")]
     [InlineData("TOption 84 value 7", "TOption: LOCK_ATTENDANCE and LOCK_MILESTONE share stage 7")]
     [InlineData("TOption 5 key \"GRAVTIY\"", "TOption: GRAVITY has no row")]

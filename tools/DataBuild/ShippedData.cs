@@ -50,7 +50,7 @@ public static class ShippedData
 
         var design = tables.ToJson();
         var localisation = new LocalizeDocument { Stable = [.. texts] }.ToJson();
-        // The minutes since a fixed day rise from build to build, on whatever machine it runs.
-        SpecDatabase.Write(file, version ?? (uint)(DateTime.UtcNow - firstVersion).TotalMinutes, design, localisation);
+        // The seconds since a fixed day rise from build to build, on whatever machine it runs.
+        SpecDatabase.Write(file, version ?? (uint)(DateTime.UtcNow - firstVersion).TotalSeconds, design, localisation);
     }
 }

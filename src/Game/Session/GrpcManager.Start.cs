@@ -49,6 +49,7 @@ public sealed partial class GrpcManager
         var response = await Lobby.CheckVersionAsync();
         while (response.IsError)
         {
+            if (!SpecDataManager.Inst.IsInitialized) return null; // the game's own data is damaged: no waiting helps
             if (CanStartAlone) SetServerSyncRequired(!(StartsAlone = true));
             else await TellOffline((int)response.Status.Code);
             if (IsShutdown) return null;
@@ -63,8 +64,7 @@ public sealed partial class GrpcManager
         return response;
     }
 
-    static Task TellOffline(int code) => PopupManager.ShowNetworkErrorPopup(
-        SpecDataManager.Inst.IsInitialized ? "NetworkError_Desc_DataLoad".Localize() : "Please connect to the Internet to load data.", code);
+    static Task TellOffline(int code) => PopupManager.ShowNetworkErrorPopup("NetworkError_Desc_DataLoad".Localize(), code);
 
     Task AskForUpdate(bool isOptional) => AskForStore("Update_Title", "Update_Desc", "Update_Go", Emblems.Update, isOptional);
 

@@ -34,6 +34,8 @@ public static class EventRules
         var groups = tables.EventMilestoneReward.All.Select(row => row.GroupId).ToHashSet();
         foreach (var season in tables.EventSeason.All)
         {
+            if (season.ArgA is < 0 or > 3 && tables.EventSchedule[season.EventId]?.EventType == eGameEventType.MILESTONE)
+                yield return $"EventSeason {season.Id}: there is no ticket {season.ArgA}";
             if (tables.EventSchedule[season.EventId] is null) yield return $"EventSeason {season.Id}: there is no event {season.EventId}";
             foreach (var group in season.MilestoneRewards.Where(group => !groups.Contains(group)))
                 yield return $"EventSeason {season.Id}: there is no reward group {group}";

@@ -29,8 +29,9 @@ public static class StageRules
             yield return "StageInfo 1: has 9 props, 3 of them of the first kind";
 
         var tutorials = TableGenerator.Tutorials(tables.TOption.All);
-        foreach (var row in stages.Where(row => row.tutorial_id != tutorials.GetValueOrDefault(row.id)))
-            yield return $"StageInfo {row.id}: its tutorial is {tutorials.GetValueOrDefault(row.id)}";
+        foreach (var (name, rows) in variants)
+            foreach (var row in rows.Where(row => row.tutorial_id != tutorials.GetValueOrDefault(row.id)))
+                yield return $"{name} {row.id}: its tutorial is {tutorials.GetValueOrDefault(row.id)}";
 
         var hard = tables.Whole(eOption.TUTORIAL_DIFICCULT);
         if (stages.FirstOrDefault(row => row.difficulty != Difficulty.Normal) is not { difficulty: Difficulty.Hard } firstHard || firstHard.id != hard)
@@ -94,6 +95,7 @@ public static class StageRules
         foreach (var row in tables.FakeRank.All.Where(row => NicknameRules.Check(row.user_id, 0, badWords.Contains) != eNickNameValid.Valid))
             yield return $"FakeRank {row.id}: {row.user_id} is no name that a player may take";
 
+        if (tables.AttendanceReward.All.Count < 6) yield return "AttendanceReward: six cards need six rows";
         if (!tables.TWinningStreak.All.Select(row => row.count).Distinct().Order().SequenceEqual([1, 2, 3]))
             yield return "TWinningStreak: needs the streaks 1, 2 and 3";
         // A bomb would be a real one in the hole mode.

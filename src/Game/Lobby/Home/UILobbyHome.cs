@@ -32,4 +32,6 @@ public sealed partial class UILobbyHome : ILobbyPage
     public static void GoToSetting() => PopupManager.Show(ePopupType.SETTING).RunAlone();
 
     protected override void OnEnable() => goPlayPointer.Active = false;
+
+    protected override void OnUpdate() => playWaits.Enabled = ScreenLockManager.IsScreendLocked;
 }

@@ -1,0 +1,38 @@
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
+using Content.Interface;
+using Engine;
+
+/// <summary>Code and tables name texts, pictures and shop cards by words that no compiler checks.</summary>
+public partial class NamedThingsTests : EngineTest
+{
+    public NamedThingsTests() => Assert.True(GameStart.LoadOwnData());
+
+    [Fact]
+    public void Every_text_that_code_asks_for_is_written()
+    {
+        string source = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(Here())!, "../../../src"));
+        var missing =
+            from file in Directory.GetFiles(source, "*.cs", SearchOption.AllDirectories)
+            where !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}")
+            from Match text in Asked().Matches(File.ReadAllText(file))
+            where !SpecDataManager.Inst.HasLocalizeKey(text.Groups[1].Value)
+            select $"{Path.GetFileName(file)}: {text.Groups[1].Value}";
+        Assert.Empty(missing);
+    }
+
+    [Fact]
+    public void Every_picture_and_card_that_the_tables_name_can_be_shown()
+    {
+        var tables = Facade.Spec.Tables;
+        var types = typeof(ShopCard_Coin).Assembly.GetTypes().Select(type => type.Name).ToHashSet();
+        Assert.All(tables.ServerItem.All.Select(item => item.icon).Concat(tables.TProfile.All.Select(profile => profile.resource_name)),
+            picture => Assert.True(picture == "" || ArtCatalogue.Find(picture) != null, picture));
+        Assert.All(tables.TShopInfo.All.Select(card => card.prefab_name).Where(card => card != ""), card => Assert.Contains(card, types));
+    }
+
+    static string Here([CallerFilePath] string path = "") => path;
+
+    [GeneratedRegex(@"""(\w+)""\.Localize")]
+    private static partial Regex Asked();
+}
