@@ -92,7 +92,7 @@ public sealed class ShippedDataTests : EngineTest
     public void Generated_stages_keep_to_their_plan()
     {
         var pools = new PropPools(Data.Folder);
-        var stages = new StageGenerator(pools, tables.TStageTheme.All).Generate(tables.StageInfo.All);
+        var stages = new StageGenerator(pools, tables.TStageTheme.All).Generate([.. tables.StageInfo.All.Take(StageGenerator.HandMade)]);
         Assert.Equal(300, stages.Count);
         List<HashSet<string>> before = [];
         foreach (var row in stages.Select(row => row.Deserialize<StageInfo>(RowFormat.Authored)!).Skip(StageGenerator.HandMade))
@@ -107,6 +107,20 @@ public sealed class ShippedDataTests : EngineTest
             if (row.id > StageGenerator.HandMade + 3) Assert.True(objects.Except(before.TakeLast(3).SelectMany(stage => stage)).Count() * 3 >= objects.Count);
             before.Add(objects);
         }
+    }
+
+    [Fact]
+    public void Stages_that_players_know_stay_as_they_are_unless_they_break_a_rule()
+    {
+        var stages = tables.StageInfo.All.ToArray();
+        JsonNode?[] Rows() => [.. stages.Select(stage => JsonSerializer.SerializeToNode(stage, RowFormat.Authored))];
+        int[] Changed() => [.. new StageGenerator(new PropPools(Data.Folder), tables.TStageTheme.All).Generate(stages).Zip(Rows())
+            .Where(pair => !JsonNode.DeepEquals(pair.First, pair.Second)).Select(pair => (int)pair.First["id"]!)];
+        Assert.Empty(Changed());
+        var broken = Rows()[49]!;
+        broken["prop_type_1"] = nameof(PropType.P1_Apple_Red_M); // from another pack
+        stages[49] = broken.Deserialize<StageInfo>(RowFormat.Authored)!;
+        Assert.Equal([50], Changed());
     }
 
     [Fact]

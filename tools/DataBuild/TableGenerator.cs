@@ -43,11 +43,14 @@ public static class TableGenerator
         var row = new JsonObject { ["id"] = (int)stage["id"]!, ["stage_id"] = (int)stage["id"]!, ["difficulty"] = (string)stage["difficulty"]! };
         if (tutorial != 0) row["tutorial_id"] = tutorial;
         row["limit_time"] = limit;
-        row["star_3_limit"] = limit * 40 / 100;
+        row["star_3_limit"] = limit * ThreeStars((int)stage["id"]!) / 100;
         row["star_2_limit"] = limit * 20 / 100;
         foreach (var (name, value) in stage) if (name != "tutorial_id" && !row.ContainsKey(name)) row[name] = value!.DeepClone();
         return row;
     }
+
+    /// <summary>How much of the time has to be left for three stars, in percent. Early heaps are small and soon cleared.</summary>
+    static int ThreeStars(int stage) => stage <= 30 ? 60 : stage <= 60 ? 55 : 40;
 
     static IEnumerable<JsonObject> Seasons(EventSchedule schedule)
     {

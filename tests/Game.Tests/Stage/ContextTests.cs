@@ -16,7 +16,7 @@ public class ContextTests : StageTest
         var goal = Context.Missions![0];
         var changes = new List<int>();
         using var listening = Context.Events.OnMissionChanged.Subscribe(change => changes.Add(change.Delta));
-        var prop = Take('A');
+        var prop = Take('E');
         Assert.Equal(0, goal.CurrentCount);
         Frames(30);
         Assert.Equal(1, goal.CurrentCount);
@@ -41,7 +41,7 @@ public class ContextTests : StageTest
         foreach (Action<InGameNormalProp> take in (Action<InGameNormalProp>[])[prop => prop.RemoveFromItem(), prop => prop.RemoveFromVacuum(default)])
         {
             int before = Context.Missions![0].CurrentCount;
-            var prop = frames > 0 ? Take('A') : Lying('A');
+            var prop = frames > 0 ? Take('E') : Lying('E');
             Frames(frames);
             prop.TargetedByItem();
             take(prop);

@@ -4,7 +4,7 @@ using Brasswick.SpecData.Velmo;
 
 namespace DataBuild.Stages;
 
-/// <summary>Makes the stages that are not made by hand. Each has its own fixed seed, so a change to one hardly touches the others.</summary>
+/// <summary>Makes the stages that are not made by hand. Those that there are stay as players know them, unless they break a rule.</summary>
 public sealed class StageGenerator(PropPools pools, IReadOnlyList<TStageTheme> packs)
 {
     public const int HandMade = 10;
@@ -16,29 +16,51 @@ public sealed class StageGenerator(PropPools pools, IReadOnlyList<TStageTheme> p
 
     readonly RecentStages recent = new();
 
-    /// <summary>Follows the hand-made stages with generated ones up to the last playable pack.</summary>
+    /// <summary>Follows the hand-made stages with others up to the last playable pack.</summary>
+    /// <param name="stages">The hand-made ones, and those of the others that are to stay.</param>
     public IReadOnlyList<JsonObject> Generate(IReadOnlyList<StageInfo> stages)
     {
         var rows = new List<JsonObject>();
-        foreach (var stage in stages.Take(HandMade))
-        {
-            var kinds = stage.StagePropList.Select(entry => PropKind.All.First(kind => kind.Type == entry.propType)).ToArray();
-            recent.Add(stage.mission_index_list.Select(i => kinds[i]), kinds);
-            rows.Add(JsonSerializer.SerializeToNode(stage, RowFormat.Authored)!.AsObject());
-        }
+        foreach (var stage in stages.Take(HandMade)) rows.Add(Keep(stage));
         var last = packs.Where(pack => pack.coming_soon == 0).Max(pack => pack.stage_end);
-        for (var stage = HandMade + 1; stage <= last; stage++) rows.Add(Generate(StagePlan.For(stage)));
+        for (var stage = HandMade + 1; stage <= last; stage++)
+        {
+            var plan = StagePlan.For(stage);
+            var pack = pools.Pack(packs.First(pack => pack.stage_start <= stage && stage <= pack.stage_end).theme);
+            var known = stages.FirstOrDefault(row => row.id == stage);
+            rows.Add(known is not null && Fits(known, plan, pack) ? Keep(known) : Arrange(plan, Draw(plan, pack)));
+        }
         return rows;
     }
 
-    JsonObject Generate(StagePlan plan)
+    /// <summary>The kinds of a stage, its goals first.</summary>
+    static PropKind[] Kinds(StageInfo stage) =>
+        [.. stage.StagePropList.Select((entry, i) => (entry.propType, i)).OrderBy(entry => !stage.mission_index_list.Contains(entry.i))
+            .Select(entry => PropKind.All.First(kind => kind.Type == entry.propType))];
+
+    JsonObject Keep(StageInfo stage)
     {
-        var pack = pools.Pack(packs.First(pack => pack.stage_start <= plan.Stage && plan.Stage <= pack.stage_end).theme);
+        var kinds = Kinds(stage);
+        recent.Add(kinds.Take(stage.mission_index_list.Length), kinds);
+        return JsonSerializer.SerializeToNode(stage, RowFormat.Authored)!.AsObject();
+    }
+
+    /// <summary>Whether a stage is as it would be drawn: plan, packs and what the eye says about the props may have changed since.</summary>
+    bool Fits(StageInfo stage, StagePlan plan, PropPack pack)
+    {
+        var kinds = Kinds(stage);
+        return (stage.difficulty, kinds.Length, stage.StagePropList.Sum(entry => entry.propCount), stage.mission_index_list.Length)
+                == (plan.Difficulty, plan.Kinds, 3 * plan.Triples, plan.Missions)
+            && kinds.All(kind => pack.Kinds[kind.Object].Contains(kind) && !kinds.Any(other => pools.LookAlike(kind, other)))
+            && !kinds.Take(plan.Missions).Any(pools.IsSlender);
+    }
+
+    IReadOnlyList<PropKind> Draw(StagePlan plan, PropPack pack)
+    {
         var random = new Random(plan.Stage);
         for (var twins = plan.Twins; twins >= 0; twins--)
             for (var i = 0; i < MostTries; i++)
-                if (new StageDraw(plan, twins, pools, pack, recent, random).Run() is { } kinds)
-                    return Arrange(plan, kinds);
+                if (new StageDraw(plan, twins, pools, pack, recent, random).Run() is { } kinds) return kinds;
         throw new DesignDataException([$"StageInfo: no kinds can be found for stage {plan.Stage}"]);
     }
 
@@ -76,5 +98,5 @@ public sealed class StageGenerator(PropPools pools, IReadOnlyList<TStageTheme> p
     }
 
     /// <summary>Full tens of seconds.</summary>
-    public static int RoundUp(double seconds) => 10 * (int)Math.Ceiling(Math.Round(seconds / 10, 6));
+    static int RoundUp(double seconds) => 10 * (int)Math.Ceiling(Math.Round(seconds / 10, 6));
 }

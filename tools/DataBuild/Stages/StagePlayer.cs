@@ -52,11 +52,11 @@ public sealed class StagePlayer(IStageInfo stage, double secondsPerTap = 0.5, do
     {
         var visible = Visible().CountBy(kind => kind).ToDictionary();
         seconds += secondsPerTap + secondsPerProp * visible.Values.Sum();
-        // What can be finished comes first, of that what is begun and what is a goal; else what needs the fewest props more.
+        // What can be finished comes first, of that a goal and then what is begun; else what needs the fewest props more.
         var wanted = visible.Keys.MaxBy(kind =>
         {
             var begun = rack.GetValueOrDefault(kind);
-            return 100 * Math.Min(3, begun + visible[kind]) + 10 * begun + (goals.Contains(kind) ? 5 : 0);
+            return 100 * Math.Min(3, begun + visible[kind]) + (goals.Contains(kind) ? 50 : 0) + 10 * begun;
         })!;
         var twin = visible.Keys.FirstOrDefault(kind => kind.Object == wanted.Object && kind != wanted);
         Take(twin is not null && random.NextDouble() < MistakeRate ? twin : wanted);
