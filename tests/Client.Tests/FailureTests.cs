@@ -82,6 +82,7 @@ public sealed class FailureTests : ClientTest
         Finish(Handler.OnHandleGrpcExceptionInternal(StatusCode.Internal, "", 0, "Rpc", Await, false, _actions.Add));
         Finish(Handler.OnHandleServerExceptionInternal(new ResponseStatus { Code = 2100 }, 0, "Rpc", LocalServer, _actions.Add));
         Assert.Equal([Skip, Skip], _actions);
+        TakeOut("No popup can be shown.", times: 2);
     }
 
     [Theory]

@@ -40,11 +40,11 @@ public sealed class LocalFileTests : EngineTest, IDisposable
         bytes[^6] ^= 1;
         File.WriteAllBytes(path, bytes);
         Assert.Null(LocalData.Default.Load<Dictionary<string, int>>(path));
-        Assert.Equal(2, Errors.Count);
+        TakeOut("데이터가 손상되었습니다.", times: 2);
 
         Assert.True(LocalData.Default.Delete(path));
         Assert.Null(LocalData.Default.Load<Dictionary<string, int>>(path));
-        Assert.Equal(2, Errors.Count);
+        Assert.Empty(Errors);
     }
 
     [Fact]
@@ -80,12 +80,13 @@ public sealed class LocalFileTests : EngineTest, IDisposable
         Assert.False(database.InsertAll([new Row { Id = "b" }, new Row { Id = "a" }]));
         Assert.Equal(["A", "a"], database.Table<Row>()!.Select(row => row.Id));
         Assert.Equal("", database.FindById<Row>("A")!.Text);
-        Assert.Single(Errors);
+        TakeOut("duplicate key");
 
         // The disk fails once.
         var reported = 0;
         using var subscription = MessageBroker.Default.Subscribe<MsgDiskIOException>(_ => reported++);
         Assert.False(database.ExecuteDbOperationLiteDB<bool>(_ => throw new IOException()));
+        TakeOut("IOException");
         Frame();
         Assert.Equal((1, 2), (reported, database.Count<Row>()));
 
@@ -102,6 +103,7 @@ public sealed class LocalFileTests : EngineTest, IDisposable
             Assert.True(database.IsEmpty<Row>() && database.Insert(new Row { Id = "a" }));
             database.Close();
             Assert.True(File.Exists(path + ".damaged"));
+            TakeOut("");
             File.Delete(path + ".damaged");
         }
     }

@@ -40,6 +40,7 @@ public sealed class ManagerTests : ClientTest
         SignIn();
         Frame();
         Assert.Equal([AuthenticateType.Real], heard);
+        TakeOut("A listener's own trouble.");
         Assert.Equal(nameof(AuthService), Manager.GetServiceName(Manager.Auth.ServiceIdentifier).Split('.')[^1]);
         Assert.Equal(("", ""), (Manager.GetServiceName(1), Manager.GetRpcName(Manager.Auth.ServiceIdentifier, 1)));
 

@@ -160,7 +160,7 @@ public sealed class QueueTests : ClientTest
         Manager.Auth.GrpcQueueSystem.EnqueueQueueItem(item);
         Run(Earn(eItem.GOLD, 5));
         Assert.Equal(GrpcQueueItem.QueueItemState.Complete, item.State);
-        Assert.Contains(Errors, entry => entry.Error is NotSupportedException);
+        TakeOut("NotSupportedException");
     }
 
     [Fact]

@@ -36,6 +36,7 @@ public sealed class ReplayTests : ClientTest
         Settle();
         Until(() => Wire.Count("PlayerInventoryService/List") > 1 && Manager.PendingCount == 0);
         Assert.Equal([ids[0], ids[2]], from call in Wire.Calls where call.Rpc == EarnCurrency select call.Headers.GetValue("request-id"));
+        TakeOut("The stored call is damaged.");
         Assert.Equal(0, Manager.OfflineStorageSystem.GetCount());
         Assert.NotNull(((InternalLiteDB)Manager.OfflineStorageSystem)
             .ExecuteDbOperationLiteDB(db => db.GetCollection("g_storage_aside").FindById(ids[1])));
@@ -145,6 +146,7 @@ public sealed class ReplayTests : ClientTest
         var reading = Manager.PlayerInventory.ListAllAsync([], true);
         var latest = Earn(eItem.GOLD, 4);
         Assert.False(((InternalLiteDB)Manager.OfflineStorageSystem).ExecuteDbOperationLiteDB<bool>(_ => throw new IOException()));
+        TakeOut("IOException");
         var store = InternalLiteDB.GetDBFullPath("storage");
         foreach (var file in (string[])[store, store + "-log"])
         {

@@ -105,6 +105,7 @@ public sealed class SessionTests : ClientTest
         Enter();
         Assert.Equal(uid, Manager.Auth.AuthenticateData.Uid);
         Assert.True(File.Exists(DataBundle.LocalDataPath + ".damaged"));
+        TakeOut("데이터가 손상되었습니다.");
 
         File.Delete(DataBundle.LocalDataPath);
         Kill();

@@ -32,8 +32,8 @@ public sealed class SpecDataManagerTests : EngineTest, IDisposable
         Assert.False(Spec.Load("{"));
         Assert.NotNull(Spec.TProfile[1]);
         Assert.Null(Spec.TProfile[2]);
-        Assert.Contains("THoleLevel, row 2", Errors[0].Message);
-        Assert.Equal(2, Errors.Count);
+        TakeOut("THoleLevel, row 2");
+        TakeOut("JsonReaderException");
     }
 
     [Fact]

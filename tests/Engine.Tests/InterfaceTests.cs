@@ -243,10 +243,11 @@ public class InterfaceTests : EngineTest
         Page(new Widget(At.Fill(), "broken") { new Broken(), row });
         Frame();
         Assert.Equal(75, child.Rect.WorldRect.X);
-        Assert.NotEmpty(Errors);
         child.Rect.SizeDelta = new(100, 50); // later changes are still followed
         Frame();
         Assert.Equal(50, child.Rect.WorldRect.X);
+        Assert.NotEmpty(Errors);
+        TakeOut("no", Errors.Count);
     }
 
     [Fact]

@@ -119,7 +119,7 @@ public class LifeTests : EngineTest
         new SceneObject("a") { new Teller("bad", _ => throw new InvalidOperationException("no")), new Teller("good") }.Place();
         Frame();
         Assert.Contains("good frame", story);
-        Assert.Equal(LogLevel.Exception, Assert.Single(Errors).Level);
+        TakeOut("no");
     }
 
     [Fact]

@@ -117,4 +117,17 @@ public class ScriptTests : EngineTest
         Assert.Equal(["restart"], story);
         Script.Restart = null;
     }
+
+    [Fact]
+    public void A_script_that_has_met_exceptions_plays_on_and_ends_with_1()
+    {
+        new SceneObject("bad") { new Thrower() }.Place();
+        Assert.Equal(1, Play("wait 0.1\ntap 1,1\nquit"));
+        TakeOut("no", Errors.Count);
+    }
+
+    sealed class Thrower : Component
+    {
+        protected override void OnUpdate() => throw new InvalidOperationException("no");
+    }
 }

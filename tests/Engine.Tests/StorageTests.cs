@@ -34,7 +34,7 @@ public sealed class StorageTests : EngineTest, IDisposable
     {
         File.WriteAllText(Path.Combine(folder, "preferences.json"), "{\"a\":");
         Assert.Equal(3, Preferences.Get("a", 3));
-        Assert.Single(Errors);
+        TakeOut("JsonException");
     }
 
     [Fact]
@@ -44,7 +44,7 @@ public sealed class StorageTests : EngineTest, IDisposable
         Directory.CreateDirectory(place);
         Preferences.Set("volume", 1);
         Frames(1200);
-        Assert.Single(Errors);
+        TakeOut("preferences.json");
         Directory.Delete(place);
         Frame();
         Assert.False(File.Exists(place));

@@ -144,7 +144,7 @@ public class WaitTests : EngineTest
         Frames(2);
         Assert.Equal(3, asked);
         Assert.False(other.IsRunning);
-        Assert.Single(Errors);
+        TakeOut("no");
         host.StopAllRoutines();
         Frames(2);
         Assert.Equal(3, asked);

@@ -105,7 +105,7 @@ public class ClockTests : EngineTest
         Frame(1);
         Frame(1);
         Assert.Equal(["next", "next"], ticks);
-        Assert.Equal(2, Errors.Count);
+        TakeOut("no", times: 2);
     }
 
     [Fact]

@@ -88,7 +88,7 @@ public class DirectorTests : EngineTest
         Director.Change("Nowhere").WithLoading("Cover");
         Finish();
         Assert.Equal("cover hidden", story[^1]);
-        Assert.Equal(2, Errors.Count);
+        TakeOut("The change to Nowhere has failed.");
         Director.Change("Hall");
         Finish();
         fails = true;
@@ -96,6 +96,7 @@ public class DirectorTests : EngineTest
         Finish();
         fails = false;
         Assert.Equal("Hall", Scenes.Active.Name);
+        TakeOut("torn");
         Director.Change("Plain");
         Finish();
         Assert.Equal("Plain", Scenes.Active.Name);

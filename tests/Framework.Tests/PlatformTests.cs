@@ -27,7 +27,7 @@ public sealed class PlatformTests : EngineTest, IDisposable
         Directory.CreateDirectory(Screenshot.GetScreenshotPath());
         Assert.False(await Take());
         Assert.True(camera.IsFinish());
-        Assert.Single(Errors);
+        TakeOut("screenshot.png");
 
         async Task<bool> Take()
         {

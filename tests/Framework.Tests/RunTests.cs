@@ -108,7 +108,7 @@ public class RunTests : EngineTest
         Assert.Equal(["one", "two", "three"], story);
         Frame();
         Assert.Equal("later", story[^1]);
-        Assert.Single(Errors);
+        TakeOut("no");
 
         async Task Resume()
         {
@@ -142,13 +142,13 @@ public class RunTests : EngineTest
         var failed = Task.FromException<string>(new InvalidOperationException("no"));
         failed.Forget();
         Task.CompletedTask.Forget();
-        Assert.Single(Errors);
+        TakeOut("no");
 
         List<string?> results = [];
         failed.ContinueWith(results.Add);
         AwaitableUtility.FromResult("yes").ContinueWith((result, state) => results.Add(result + state), "!");
         Assert.Equal([null, "yes!"], results);
-        Assert.Single(Errors);
+        Assert.Empty(Errors);
 
         var work = new TaskCompletionSource<int>();
         CoroutineUtils.StartCoroutine(Waiting());

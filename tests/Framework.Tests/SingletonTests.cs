@@ -138,6 +138,7 @@ public class SingletonTests : EngineTest
         Assert.Equal(["pause True", "closed"], story);
         Assert.NotNull(late);
         Assert.False(late);
+        TakeOut("no");
     }
 
     sealed class AtQuit(Action call) : Component

@@ -57,7 +57,7 @@ public sealed class LevelStoreTests : EngineTest, IDisposable
         Assert.True(Store.SaveLevelData(4, Document((7, "old"))));
         Assert.False(Store.SaveLevelData(5, document));
         Assert.Equal((4L, "old"), (Store.GetDataVersion(), Store.GetLevelData("7")));
-        Assert.NotEmpty(Errors);
+        TakeOut("Exception");
         Assert.True(Store.SaveLevelData(4, document)); // known, so nobody reads it
         Assert.DoesNotContain("old", File.ReadAllText(Directory.GetFiles(AppPaths.Data).Single()));
     }

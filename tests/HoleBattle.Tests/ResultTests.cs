@@ -198,6 +198,6 @@ public sealed class ResultTests : SessionTest
         GameStart.Play(opening: () => HoleBattleStart.Open(0));
         Until(() => Scenes.Active.Name == "Lobby" && !Facade.ScreenFadeInOutLoading!.IsCovering);
         Assert.Null(InGameManager.Battle);
-        Assert.Contains(Errors, error => error.Context is "The battle can't begin");
+        TakeOut("There is no level 0.");
     }
 }

@@ -1,7 +1,8 @@
 using Engine;
+using Xunit.v3;
 
 // The engine is one per process, so its tests take turns.
-[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
+[assembly: Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
 
 namespace Tests;
 
@@ -29,8 +30,13 @@ public abstract class EngineTest
 
     void Keep(LogEntry entry)
     {
-        if (entry.Level != LogLevel.Info) Errors.Add(entry);
+        if (entry.Level == LogLevel.Info) return;
+        lock (Errors) Errors.Add(entry);
     }
+
+    /// <summary>Takes out exceptions that the test has provoked, by what they say.</summary>
+    protected void TakeOut(string message, int times = 1) =>
+        Assert.Equal(times, Errors.RemoveAll(entry => entry.Level == LogLevel.Exception && entry.Message.Contains(message)));
 
     protected void Frame(double seconds = 1 / 60.0)
     {

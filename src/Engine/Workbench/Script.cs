@@ -6,6 +6,7 @@ namespace Engine;
 /// <summary>
 /// Plays the program from a text, one command a line: wait, until, tap, press, move, release, key, type, shot, dump, measure, set, try, restart, quit.
 /// Empty lines and those that begin with # are passed over. The first command that fails ends the program with 1, unless it stands behind <c>try</c>.
+/// Exceptions in the log let the script go on, and the program ends with 1 too.
 /// <c>until KEY=VALUE SECONDS COMMAND</c> tries a command again and again until it has led there.
 /// </summary>
 public sealed class Script(TextReader lines)
@@ -68,6 +69,22 @@ public sealed class Script(TextReader lines)
     /// game starts, it moves the clock before anybody has read it.
     /// </summary>
     public async Task Run()
+    {
+        int exceptions = 0;
+        Log.Written += Count;
+        try { await Play(); }
+        finally { Log.Written -= Count; }
+        if (exceptions == 0) return;
+        Console.Error.WriteLine($"The log has {exceptions} exceptions.");
+        Application.Quit(1);
+
+        void Count(LogEntry entry)
+        {
+            if (entry.Level == LogLevel.Exception) Interlocked.Increment(ref exceptions);
+        }
+    }
+
+    async Task Play()
     {
         bool begun = false;
         for (int number = 1; lines.ReadLine() is { } line; number++)

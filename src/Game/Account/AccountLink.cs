@@ -48,7 +48,7 @@ static class AccountLink
 
     static async Task ShowResult(bool isSuccess, AuthPlatform platform)
     {
-        if (await PopupManager.Show(ePopupType.LOGIN_RESULT) is PopupLobbyLoginResult result)
+        if (await PopupManager.Show<PopupLobbyLoginResult>() is { } result)
             result.SetData(isSuccess, platform, () => With(platform).RunAlone());
     }
 }

@@ -43,7 +43,7 @@ public sealed partial class PopupLobbyFollowLike
         if (!await ShopManager.Inst.PurchaseAsync(shopId)) return false;
         var gift = new RewardBundle(true);
         foreach (var (item, count) in ShopManager.Inst.GetReward(shopId)) gift.Add(item.Type, count);
-        if (await PopupManager.Show(ePopupType.SHOP_REWARD) is PopupShopReward reward) reward.SetData(gift);
+        if (await PopupManager.Show<PopupShopReward>() is { } reward) reward.SetData(gift);
         return true;
     }
 

@@ -75,7 +75,7 @@ public sealed partial class PopupLobbySetting
 
     async Task OpenGift(eType type)
     {
-        if (await PopupManager.Show(ePopupType.FOLLOW_LIKE) is not PopupLobbyFollowLike gift) return;
+        if (await PopupManager.Show<PopupLobbyFollowLike>() is not { } gift) return;
         gift.SetType(type);
         gift.OnReward.Add(UpdateView, Life);
     }

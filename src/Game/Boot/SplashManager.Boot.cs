@@ -184,7 +184,7 @@ public sealed partial class SplashManager
         var (title, text, retry) = SpecDataManager.Inst.IsInitialized
             ? ("NetworkError_Title".Localize(), "Velmo_Lobby_CheckVersionError".Localize(), "Velmo_Button_RetryOnce".Localize())
             : ("Sorry!", "The game's data could not be read. Please try again, or install the game anew.", "Try again");
-        if (await PopupManager.Show(ePopupType.COMMON) is not PopupCommon popup) return;
+        if (await PopupManager.Show<PopupCommon>() is not { } popup) return;
         popup.SetData(title, text, (true, retry, UniversalSceneHandler.GoToPreSplash), (false, "", null));
         popup.ShowPicture(Emblems.Oops);
     }

@@ -8,6 +8,6 @@ static class BoxContent
 
     static async Task Open(RewardBundle content, UIRect box)
     {
-        if (await PopupManager.Show(ePopupType.BOXCONTENTTOOLTIP) is PopupBoxContentTooltip tip) tip.SetData(content, box);
+        if (await PopupManager.Show<PopupBoxContentTooltip>() is { } tip) tip.SetData(content, box);
     }
 }

@@ -132,7 +132,7 @@ public sealed partial class GrpcManager
 
     internal static async Task Ask(string title, string text, (string Label, Action Act) yes, (string Label, Action Act)? no)
     {
-        if (await PopupManager.Show(ePopupType.COMMON) is PopupCommon popup)
+        if (await PopupManager.Show<PopupCommon>() is { } popup)
             popup.SetData(title, text, (true, yes.Label, yes.Act), (no != null, no?.Label ?? "", no?.Act));
     }
 

@@ -184,7 +184,7 @@ public sealed class IAPManager : Singleton<IAPManager>
     static async Task Tell(PurchaseResult payment, bool isDelivered)
     {
         bool isPaid = payment.Result == EnumResult.SUCCESS || payment.FailReason?.Code == (int)PurchaseFailureReason.ExistingPurchasePending;
-        if (await PopupManager.Show(ePopupType.PURCHASE_RESULT) is PopupPurchaseResult popup)
+        if (await PopupManager.Show<PopupPurchaseResult>() is { } popup)
             popup.SetData(isPaid ? EnumResult.SUCCESS : EnumResult.FAIL, isDelivered);
         await PopupManager.Closed(ePopupType.PURCHASE_RESULT);
     }

@@ -108,7 +108,7 @@ public sealed partial class ShopView
 
     static async Task ShowRewards(RewardBundle rewards)
     {
-        var popup = await PopupManager.Show(ePopupType.SHOP_REWARD) as PopupShopReward;
+        var popup = await PopupManager.Show<PopupShopReward>();
         popup?.SetData(rewards);
         UICurrencyView.Unlock();
         PopupManager.Hide(ePopupType.SHOP);

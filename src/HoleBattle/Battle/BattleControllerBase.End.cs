@@ -54,7 +54,7 @@ abstract partial class BattleControllerBase
 
     async Task ShowBanner(PopupBattleEnd.eType type, float seconds)
     {
-        if (await PopupManager.Show(ePopupType.BATTLE_END) is not PopupBattleEnd banner) return;
+        if (await PopupManager.Show<PopupBattleEnd>() is not { } banner) return;
         banner.SetType(type);
         await Wait.Seconds(seconds, Life);
         banner.Hide();
@@ -64,7 +64,7 @@ abstract partial class BattleControllerBase
     /// <summary>Without its window the player would be stuck here.</summary>
     async Task ShowCleared()
     {
-        if (await PopupManager.Show(ePopupType.BATTLE_CLEAR) is PopupBattleClear_Dunnick popup) popup.SetData(this);
+        if (await PopupManager.Show<PopupBattleClear_Dunnick>() is { } popup) popup.SetData(this);
         else InGameManager.Inst.Leave();
     }
 
@@ -72,7 +72,7 @@ abstract partial class BattleControllerBase
     protected virtual async Task ShowFailed()
     {
         var reason = Timer.LeftTime <= 0 ? eFailType.TIMEOUT : eFailType.BOMB;
-        if (await PopupManager.Show(ePopupType.BATTLE_FAIL) is PopupBattleFail popup) popup.SetDunnickData(reason, this, Continue);
+        if (await PopupManager.Show<PopupBattleFail>() is { } popup) popup.SetDunnickData(reason, this, Continue);
         else InGameManager.Inst.Leave();
     }
 }

@@ -28,7 +28,7 @@ sealed partial class PopupContentIntroduce : PopupBase
     /// <summary>Shows a content from its first page on, and ends when the player has read all of it.</summary>
     public static async Task Introduce(eType type, CancellationToken life)
     {
-        if (await PopupManager.Show(ePopupType.CONTENT_INTRODUCE) is PopupContentIntroduce popup) popup.SetType(type);
+        if (await PopupManager.Show<PopupContentIntroduce>() is { } popup) popup.SetType(type);
         await PopupManager.Closed(ePopupType.CONTENT_INTRODUCE, life);
     }
 

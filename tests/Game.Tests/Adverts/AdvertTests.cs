@@ -19,6 +19,7 @@ public class AdvertTests : PlayerTest
     [Fact]
     public void Every_request_is_answered_whatever_happens()
     {
+        PersistentRoot.Make();
         Enter();
         Assert.False(AtOnce(AdNetworkManager.ShowRewardAd("AD_HEART"))); // none is ready yet
         AdNetworkManager.AdNetworkInit();

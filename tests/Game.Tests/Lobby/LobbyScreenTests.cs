@@ -82,6 +82,7 @@ public sealed class LobbyScreenTests : LobbyTest
         Assert.Equal("Lobby", Env.Current!.Object.Scene!.Name);
         Assert.False(Facade.IsGameStart);
         FramesUntilQuiet();
+        TakeOut("There is no stage 0.");
     }
 
     [Theory]

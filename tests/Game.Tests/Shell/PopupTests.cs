@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine;
 using Game.Tests.Stage;
 using static PopupBase.ePopupEscapeType;
@@ -32,6 +33,18 @@ public class PopupTests : StageTest
     }
 
     static int Order(PopupBase popup) => popup.Get<Canvas>()!.Order;
+
+    /// <summary>A class that claimed the kind of another would open that one.</summary>
+    [Fact]
+    public void Every_popup_is_built_by_its_own_class()
+    {
+        Play(1); // the end of a stage shows what is left of it
+        var templates = typeof(PopupManager).Assembly.GetTypes()
+            .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+            .SelectMany(method => method.GetCustomAttributes<PopupTemplateAttribute>().Select(template => (method.DeclaringType, template.Key))).ToArray();
+        Assert.Equal(templates.Select(template => template.Key).Distinct(), templates.Select(template => template.Key));
+        Assert.All(templates, template => Assert.IsType(template.DeclaringType!, Assets.Load<Template>(template.Key).Result!.Build().Get<PopupBase>()));
+    }
 
     [Fact]
     public void The_last_popup_stands_in_front()

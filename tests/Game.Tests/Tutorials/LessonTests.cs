@@ -145,7 +145,7 @@ public sealed class LessonTests : StageTest
         Manager.Object.Add(new Broken());
         Manager.CallTutorial(eTutorialType.FIRST);
         AssertFree();
-        Assert.Single(Errors);
+        TakeOut("Nothing in sight is a target for step 0");
     }
 
     /// <summary>Looks for a target that is nowhere.</summary>

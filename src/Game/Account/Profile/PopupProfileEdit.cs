@@ -84,7 +84,7 @@ public sealed partial class PopupProfileEdit
 
     async Task AskToSave()
     {
-        if (await PopupManager.Show(ePopupType.COMMON) is not PopupCommon question) return;
+        if (await PopupManager.Show<PopupCommon>() is not { } question) return;
         question.SetData("PopupProfile_CommonPopup_Title".Localize(), "PopupProfile_CommonPopup_Desc".Localize(),
             (true, "PopupProfile_CommonPopup_BtnY".Localize(), () => Leave(OnClickSave)),
             (true, "PopupProfile_CommonPopup_BtnN".Localize(), () => Leave(null)));

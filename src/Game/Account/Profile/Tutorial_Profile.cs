@@ -46,7 +46,7 @@ public sealed class Tutorial_Profile : TutorialBase
             Manager.PlayNextStep();
             return;
         }
-        var dialog = await PopupManager.Show(ePopupType.NICKNAME) as PopupNickName;
+        var dialog = await PopupManager.Show<PopupNickName>();
         lesson.ThrowIfCancellationRequested();
         dialog!.inputField.Text = ""; // the name that everybody begins with would only be in the way
         if (NetworkUtility.IsConnected()) dialog.SetCloseButtonOff();

@@ -36,7 +36,7 @@ public sealed partial class PopupCompetition
 
     public static async Task Open(eState state)
     {
-        if (await PopupManager.Show(ePopupType.COMPETITION) is PopupCompetition board) board.SetData(state);
+        if (await PopupManager.Show<PopupCompetition>() is { } board) board.SetData(state);
     }
 
     public override void Show()
@@ -161,7 +161,7 @@ public sealed partial class PopupCompetition
         uint share = response.InventoryFlow.Rewards.FirstOrDefault(reward => reward.ItemId == (uint)eItem.GOLD)?.ChangeCount ?? 0;
         try
         {
-            if (await PopupManager.Show(ePopupType.COMPETITION_REWARD) is PopupCompetitionReward feast)
+            if (await PopupManager.Show<PopupCompetitionReward>() is { } feast)
                 feast.SetData((int)share, winners[0], winners[1..]);
             await PopupManager.Closed(ePopupType.COMPETITION_REWARD);
         }

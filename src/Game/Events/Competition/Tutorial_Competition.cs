@@ -27,7 +27,7 @@ public sealed class Tutorial_Competition : TutorialBase
         Run.OnReset.Add(Manager.ResetTutorial, lesson);
         await Wait.EndOfFrame(lesson);
         Manager.UI.SetTutorialPanelBlock(false);
-        var start = await PopupManager.Show(ePopupType.COMPETITION_START) as PopupCompetitionStart;
+        var start = await PopupManager.Show<PopupCompetitionStart>();
         lesson.ThrowIfCancellationRequested();
         start!.DisableHide();
         await PopupManager.Closed(ePopupType.COMPETITION_START, lesson);

@@ -42,7 +42,7 @@ public sealed partial class EventRaceManager
     {
         if (!Record.IsShowGuide)
         {
-            if (await PopupManager.Show(ePopupType.RACE_GUIDE) is PopupZazuzOzudGuide guide) guide.SetShowRacePopup();
+            if (await PopupManager.Show<PopupZazuzOzudGuide>() is { } guide) guide.SetShowRacePopup();
         }
         else if (IsNeedCheckLastResult) await PopupManager.Show(ePopupType.RACE);
         else if (IsOpened && GetState() != eState.NONE) await PopupManager.Show(Entrance);

@@ -93,19 +93,19 @@ public sealed partial class EventSeasonPassManager
     {
         try
         {
-            await ShowAlone<PopupSeasonPassClose>(ePopupType.SEASON_PASS_CLOSE, _ => { }, visit);
+            await ShowAlone<PopupSeasonPassClose>(_ => { }, visit);
             if (chestGold > 0)
-                await ShowAlone<PopupSeasonPassChestReward>(ePopupType.SEASON_PASS_CHEST_REWARD, chest => chest.SetData(chestGold), visit);
+                await ShowAlone<PopupSeasonPassChestReward>(chest => chest.SetData(chestGold), visit);
             if (rewards.Empty) return;
-            await ShowAlone<PopupSeasonPassCloseReward>(ePopupType.SEASON_PASS_CLOSE_REWARD, popup => popup.SetData(rewards), visit);
+            await ShowAlone<PopupSeasonPassCloseReward>(popup => popup.SetData(rewards), visit);
             await ItemSystem.ShowLobbyDropReward(rewards, isChangeTab: true);
         }
         finally { UICurrencyView.Unlock(); }
     }
 
-    static async Task ShowAlone<T>(ePopupType type, Action<T> fill, CancellationToken visit) where T : PopupBase
+    static async Task ShowAlone<T>(Action<T> fill, CancellationToken visit) where T : PopupBase
     {
-        if (await PopupManager.Show(type) is T popup) fill(popup);
-        await PopupManager.Closed(type, visit);
+        if (await PopupManager.Show<T>() is { } popup) fill(popup);
+        await PopupManager.Closed(PopupManager.TypeOf<T>(), visit);
     }
 }

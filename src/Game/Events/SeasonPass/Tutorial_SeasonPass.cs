@@ -76,7 +76,7 @@ public sealed class Tutorial_SeasonPass : TutorialBase
 
     async Task Flow6(CancellationToken lesson)
     {
-        var offer = await PopupManager.Show(ePopupType.SEASON_PASS_BUY) as PopupSeasonPassBuy;
+        var offer = await PopupManager.Show<PopupSeasonPassBuy>();
         lesson.ThrowIfCancellationRequested();
         offer!.SetTutorialOpen();
         Manager.PlayNextStep();

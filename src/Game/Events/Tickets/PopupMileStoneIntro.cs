@@ -13,7 +13,7 @@ public sealed partial class PopupMileStoneIntro
     /// <summary>Introduces the hunt, and then its tower; whoever would rather play does that.</summary>
     internal static async Task Guide(CancellationToken visit)
     {
-        if (await PopupManager.Show(ePopupType.MILESTONE_INTRO) is not PopupMileStoneIntro intro) return;
+        if (await PopupManager.Show<PopupMileStoneIntro>() is not { } intro) return;
         intro.SetState(isGuide: true);
         await PopupManager.Closed(ePopupType.MILESTONE_INTRO, visit);
         if (intro._isGuide) await PopupManager.Show(ePopupType.MILESTONE);

@@ -12,7 +12,7 @@ public sealed class Tutorial_MileStone : TutorialBase
     {
         await Wait.EndOfFrame(lesson);
         Manager.UI.SetTutorialPanelBlock(false);
-        var intro = await PopupManager.Show(ePopupType.MILESTONE_INTRO) as PopupMileStoneIntro;
+        var intro = await PopupManager.Show<PopupMileStoneIntro>();
         lesson.ThrowIfCancellationRequested();
         intro!.DelayInteractive().RunAlone();
         Manager.PlayNextStep();

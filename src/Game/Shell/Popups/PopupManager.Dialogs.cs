@@ -4,23 +4,24 @@ using Engine;
 /// <summary>Two dialogs that everybody may need: a line to read, and bad news from the network.</summary>
 public sealed partial class PopupManager
 {
-    public static async Task ShowToast(string message) => (await ShowReady<PopupToast>(ePopupType.TOAST)).SetData(message);
+    public static async Task ShowToast(string message) => (await ShowReady<PopupToast>()).SetData(message);
 
     /// <summary>Goes on when the player has read it.</summary>
     public static async Task ShowNetworkErrorPopup(string message, int code)
     {
         // The first errors may come before there are any texts.
         var (title, confirm) = SpecDataManager.Inst.IsInitialized ? ("NetworkError_Title".Localize(), "Common_Confirm".Localize()) : ("Error", "OK");
-        var popup = await ShowReady<PopupCommon>(ePopupType.COMMON);
+        var popup = await ShowReady<PopupCommon>();
         popup.SetData(title, $"{message}\n Code : {code}", (true, confirm, () => Hide(ePopupType.COMMON)), (false, "", null));
         popup.ShowPicture(Emblems.Offline);
         await Closed(ePopupType.COMMON);
     }
 
     /// <summary>Errors come in pairs, and the second must not fail because the first has only just asked for the dialog.</summary>
-    static async Task<T> ShowReady<T>(ePopupType type) where T : PopupBase
+    static async Task<T> ShowReady<T>() where T : PopupBase
     {
-        await Wait.While(() => Inst._listCreatingPopup.Contains(type), Inst.Life);
-        return (T)(await Show(type) ?? throw new InvalidOperationException($"There is no popup {type}."));
+        if (IsLock) throw new OperationCanceledException("The game begins anew, and nobody reads what is left of the old one.");
+        await Wait.While(() => Inst._listCreatingPopup.Contains(TypeOf<T>()), Inst.Life);
+        return await Show<T>() ?? throw new InvalidOperationException($"There is no {typeof(T).Name}.");
     }
 }

@@ -2,22 +2,13 @@ using Engine;
 using Zanth.Pattern;
 
 /// <summary>
-/// Opens and closes every popup: <c>await PopupManager.Show(ePopupType.SHOP)</c>. Open ones form a stack, the last in front; each instance is kept
+/// Opens and closes every popup: <c>await PopupManager.Show&lt;PopupShop&gt;()</c>. Open ones form a stack, the last in front; each instance is kept
 /// for its next showing until the scene changes.
 /// </summary>
 public sealed partial class PopupManager : SingletonBehaviour<PopupManager>, IManager, ISelectableBlocker
 {
     /// <summary>Distance of two popups on the stack, in canvas orders.</summary>
     const int Layer = 10;
-
-    /// <summary>Popups whose key is not in <see cref="AddressableKeyMapping"/>.</summary>
-    static readonly Dictionary<ePopupType, string> otherAddresses = new()
-    {
-        [ePopupType.RACE_GUIDE] = "Popup/LiveOps_ZazuzOzud/PopupLiveOpsZazuzOzud_Info",
-        [ePopupType.PROFILE_MAIN] = "Popup/LobbyProfile/PopupLobbyProfile",
-        [ePopupType.VIDEOBONUS] = "Popup/LobbyVideoBonus/PopupLobbyVideoBonus",
-        [ePopupType.FOLLOW_LIKE] = "Popup/LobbySetting/PopupLobbySetting_Follow",
-    };
 
     /// <summary>A popup has begun to close.</summary>
     public static readonly Relay<ePopupType> HidePopupEvent = new();
@@ -62,6 +53,11 @@ public sealed partial class PopupManager : SingletonBehaviour<PopupManager>, IMa
     static PopupManager? Living => IsInstantiated ? Inst.OrNull() : null;
 
     // ---- open ---------------------------------------------------------------------------------------------------------
+
+    /// <summary>Opens the popup of this class. Null when another request for its first showing is still on its way.</summary>
+    public static async Task<T?> Show<T>() where T : PopupBase => (T?)await Show(TypeOf<T>());
+
+    internal static ePopupType TypeOf<T>() where T : PopupBase => PopupTemplateAttribute.TypeOf<T>.Value;
 
     /// <summary>Null when there is no such popup, or when another request for its first showing is still on its way.</summary>
     /// <param name="isAddLayer">Puts it at the head of the layer queue, when that has any; it is shown once its turn comes.</param>
@@ -113,10 +109,9 @@ public sealed partial class PopupManager : SingletonBehaviour<PopupManager>, IMa
         return popup;
     }
 
-    /// <summary>A kind that no table knows goes by its own name.</summary>
+    /// <summary>The popup's key in the asset catalogue. Where the catalogue's own list has none, it follows from the kind.</summary>
     internal static string AddressOf(ePopupType type) =>
-        !otherAddresses.TryGetValue(type, out string? other) && AddressableKeyMapping.GetPopupAddress(type) is { Length: > 0 } known
-            ? known : (other ?? $"Popup/{type}") + TemplateAttribute.Suffix;
+        AddressableKeyMapping.GetPopupAddress(type) is { Length: > 0 } known ? known : $"Popup/{type}{TemplateAttribute.Suffix}";
 
     static async Task<PopupBase?> Logged(Task<PopupBase?> showing)
     {

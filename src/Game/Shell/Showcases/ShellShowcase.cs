@@ -49,7 +49,7 @@ static class ShellShowcase
 
     static async Task Ask()
     {
-        if (await PopupManager.Show(ePopupType.COMMON) is PopupCommon popup)
+        if (await PopupManager.Show<PopupCommon>() is { } popup)
             popup.SetData("PopupProfile_CommonPopup_Title".Localize(), "PopupProfile_CommonPopup_Desc".Localize(),
                 (true, "Common_Yes".Localize(), popup.Hide), (true, "Common_No".Localize(), popup.Hide), popup.Hide);
     }
@@ -89,7 +89,7 @@ static class ShellShowcase
     {
         var bundle = new RewardBundle(true);
         foreach (var item in items) bundle.Add(item, item == eItem.GOLD ? 500 : 1);
-        if (await PopupManager.Show(ePopupType.BOXCONTENTTOOLTIP) is PopupBoxContentTooltip tip) tip.SetData(bundle, box.Rect);
+        if (await PopupManager.Show<PopupBoxContentTooltip>() is { } tip) tip.SetData(bundle, box.Rect);
     }
 
     /// <summary>A column of buttons.</summary>

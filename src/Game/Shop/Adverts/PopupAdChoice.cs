@@ -29,7 +29,7 @@ public sealed partial class PopupAdChoice
 
     async Task OfferRemoval()
     {
-        if (await PopupManager.Show(ePopupType.AD_BUY) is PopupAdBuy offer) offer.SetAutoOpen();
+        if (await PopupManager.Show<PopupAdBuy>() is { } offer) offer.SetAutoOpen();
         Hide();
     }
 }

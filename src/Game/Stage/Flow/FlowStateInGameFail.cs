@@ -9,7 +9,7 @@ public sealed class FlowStateInGameFail : InGameState
     public override void StateStart()
     {
         var reason = context.LimitTime <= 0 ? eFailType.TIMEOUT : eFailType.BOMB;
-        ShowResult<PopupBattleFail>(ePopupType.BATTLE_FAIL, Task.CompletedTask, popup => popup.SetDunnickData(reason, context, Continue)).RunAlone();
+        ShowResult<PopupBattleFail>(Task.CompletedTask, popup => popup.SetDunnickData(reason, context, Continue)).RunAlone();
     }
 
     /// <summary>Play goes on, once that has been paid for.</summary>

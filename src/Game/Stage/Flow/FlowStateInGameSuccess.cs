@@ -18,6 +18,6 @@ public sealed class FlowStateInGameSuccess : InGameState
     {
         var report = context.BattleData.ClearStage();
         await Wait.Seconds(CheerSeconds, Life);
-        await ShowResult<PopupBattleClear_Dunnick>(ePopupType.BATTLE_CLEAR, report, popup => popup.SetData(context));
+        await ShowResult<PopupBattleClear_Dunnick>(report, popup => popup.SetData(context));
     }
 }

@@ -27,13 +27,13 @@ public abstract class InGameState : StateBase
 
     /// <summary>Opens the popup that alone leads on. When it can't be opened, the stage is left, so that nobody is stuck.</summary>
     /// <param name="ready">Comes first.</param>
-    protected async Task ShowResult<T>(ePopupType type, Task ready, Action<T> fill) where T : PopupBase
+    protected async Task ShowResult<T>(Task ready, Action<T> fill) where T : PopupBase
     {
         try
         {
             await ready;
             Life.ThrowIfCancellationRequested();
-            fill((T)(await PopupManager.Show(type) ?? throw new InvalidOperationException($"The popup {type} did not open.")));
+            fill(await PopupManager.Show<T>() ?? throw new InvalidOperationException($"The {typeof(T).Name} did not open."));
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {

@@ -27,7 +27,7 @@ public sealed partial class PopupPause
     {
         if (InGameManager.CostsHeart(Facade.stage))
         {
-            if (await PopupManager.Show(ePopupType.PAUSE_EXIT) is not PopupPauseExit exit) return;
+            if (await PopupManager.Show<PopupPauseExit>() is not { } exit) return;
             exit.OnGoToLobby.RemoveAll();
             exit.OnGoToLobby.Add(Hide);
             return;
