@@ -132,6 +132,21 @@ public sealed class ReplayTests : ClientTest
         AssertAgreement();
     }
 
+    /// <summary>Taken for another device, this one would forget what was played on it.</summary>
+    [Theory]
+    [InlineData("device.json")]
+    [InlineData("device.copy.json")]
+    public void A_device_with_a_damaged_file_is_still_itself(string file)
+    {
+        PlayOffline(1, 2);
+        var gold = Amount(eItem.GOLD);
+        Kill();
+        File.WriteAllText(Path.Combine(AppPaths.Data, file), "{\"Id\":\"12");
+        Enter();
+        Assert.Equal((gold, 0), (Amount(eItem.GOLD), Manager.Restarts));
+        AssertAgreement();
+    }
+
     /// <summary>The store opened anew has calls that were answered long ago, and lacks the latest.</summary>
     [Fact]
     public void What_a_full_disk_forgets_changes_no_amount()

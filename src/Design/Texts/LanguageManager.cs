@@ -75,7 +75,8 @@ public sealed class LanguageManager : Singleton<LanguageManager>, IManager
         listTextLocalizeInfo.Add(txtInfo);
     }
 
-    public void RemoveTextLocalizeInfo(Label text) => listTextLocalizeInfo.RemoveAll(binding => binding.txt == text);
+    /// <summary>Dead labels go too: one that was never shown does not report its end.</summary>
+    public void RemoveTextLocalizeInfo(Label text) => listTextLocalizeInfo.RemoveAll(binding => !binding.txt || binding.txt == text);
 
     /// <summary>The text in the current language.</summary>
     public string ChooseLocalizeSpecLanguage(SpecLocalize spec) => spec.In(language);

@@ -12,7 +12,8 @@ public static class Device
         public string Id { get; set; } = "";
     }
 
-    static readonly JsonFile<Identity> identity = new("device.json");
+    /// <summary>One is enough. Without any, the game would take this for a new device, on which nothing was played.</summary>
+    static readonly JsonFile<Identity>[] identities = [new("device.json"), new("device.copy.json")];
     static SystemLanguage? language;
 
     /// <summary>Random, made once for each data folder.</summary>
@@ -20,12 +21,13 @@ public static class Device
     {
         get
         {
-            if (identity.Value.Id == "")
+            string id = identities.Select(file => file.Value.Id).FirstOrDefault(id => id is { Length: > 0 }) ?? RandomNumberGenerator.GetHexString(32, lowercase: true);
+            foreach (var file in identities.Where(file => file.Value.Id != id))
             {
-                identity.Value.Id = RandomNumberGenerator.GetHexString(32, lowercase: true);
-                identity.Save();
+                file.Value.Id = id;
+                file.Save();
             }
-            return identity.Value.Id;
+            return id;
         }
     }
 

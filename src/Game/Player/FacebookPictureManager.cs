@@ -78,7 +78,7 @@ public sealed class FacebookPictureManager : Singleton<FacebookPictureManager>
     /// <summary>A picture of the store; null when it can't be had now.</summary>
     public async Task<Sprite?> GetProfilePictureFromServer(string sourceId)
     {
-        if (!NetworkUtility.IsConnected() || sourceId == "" || Store == "") return null;
+        if (!NetworkUtility.IsConnected() || sourceId is "" or "." or ".." || Store == "") return null; // dots lead out of the store's folder
         if (!pictures.TryGetValue(sourceId, out var picture)) pictures[sourceId] = picture = Download(sourceId);
         if (await picture is { } found) return found;
         pictures.Remove(sourceId);

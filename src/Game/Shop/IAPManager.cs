@@ -112,6 +112,7 @@ public sealed class IAPManager : Singleton<IAPManager>
             token.ThrowIfCancellationRequested();
             if (payment.Result == EnumResult.FAIL) return (payment, false);
             PDManager.Data.Shop.SetLastPurchaseIdToShopId(product.ProductId, product.Id);
+            PDManager.SaveNow();
             var delivery = Deliver(payment, product.Id, placement);
             double end = Time.Real + Patience;
             await Wait.Until(() => delivery.IsCompleted || Time.Real >= end, token);
@@ -143,19 +144,19 @@ public sealed class IAPManager : Singleton<IAPManager>
     {
         if (!underWay.Add(payment.OrderId)) return false;
         var token = life.Token;
-        bool isDelivered = false;
-        try { isDelivered = await ShopManager.Inst.PurchaseWithIapAsync(shopId, payment); }
+        var delivery = Delivery.Missing;
+        try { delivery = await ShopManager.Inst.PurchaseWithIapAsync(shopId, payment); }
         catch (Exception error) when (error is not OperationCanceledException) { Log.Exception(error, payment.ProductId); }
         finally { underWay.Remove(payment.OrderId); }
         token.ThrowIfCancellationRequested();
-        if (!isDelivered)
+        if (delivery == Delivery.Missing)
         {
             LookAgain().RunAlone();
             return false;
         }
+        if (delivery == Delivery.Done) Report(payment, shopId, placement);
+        PDManager.SaveNow(); // the store forgets a confirmed payment, and then nothing else tells of it
         store.ConfirmPendingPurchase(payment.ProductId);
-        PDManager.Data.Shop.DeleteLastPurchaseId(payment.ProductId);
-        Report(payment, shopId, placement);
         return true;
     }
 

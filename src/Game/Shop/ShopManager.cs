@@ -88,8 +88,8 @@ public sealed class ShopManager : Singleton<ShopManager>, IManager
         return true;
     }
 
-    /// <summary>Has the server deliver what was paid at the store. False when it doesn't do so now; the payment stays good.</summary>
-    public async Task<bool> PurchaseWithIapAsync(string shopId, PurchaseResult payment)
+    /// <summary>Has the server deliver what was paid at the store. A payment that it doesn't deliver now stays good.</summary>
+    public async Task<Delivery> PurchaseWithIapAsync(string shopId, PurchaseResult payment)
     {
         var response = await GrpcManager.Instance.Shop.PurchaseWithIapAsync(
             shopId, payment.Receipt, payment.OrderId, (double)payment.LocalizedPrice, payment.CurrencyCode);
@@ -98,16 +98,18 @@ public sealed class ShopManager : Singleton<ShopManager>, IManager
             // Delivered already, but the game has ended before it heard so.
             await GrpcManager.Instance.PlayerInventoryListAllAsync(true);
             PaidBenefits.Restore();
+            if (!PDManager.Data.Shop.HasOpenPurchase(payment.ProductId)) return Delivery.NotedBefore;
         }
-        else if (response.IsError) return false;
+        else if (response.IsError) return Delivery.Missing;
         else
         {
             ItemSystem.CatchInventoryFlowResponse(response.InventoryFlow);
             foreach (var reward in response.InventoryFlow.Rewards)
                 InventoryUtils.SendItemAppEventEarn((eItem)reward.ItemId, reward.ChangeCount, Source, DetailOf(shopId), isThere: true);
         }
+        PDManager.Data.Shop.DeleteLastPurchaseId(payment.ProductId);
         PurchaseDone(shopId);
-        return true;
+        return Delivery.Done;
     }
 
     static string DetailOf(string shopId) => $"Shop_{shopId}";

@@ -55,6 +55,20 @@ public sealed class InventoryChanges(DesignTables tables, Func<int, ItemState?> 
         if (itemId == Heart) SetChargeStart(start => HeartRules.StartAfterTake(start, Held(Heart), HeartCap, now));
     }
 
+    /// <summary>A stage begins. Should it be lost, its heart counts as missing since now: a full stock starts its charge already.</summary>
+    public void BeginStage()
+    {
+        if (Held(Heart) == HeartCap) SetChargeStart(_ => now);
+    }
+
+    /// <summary>Takes the heart of a lost stage, however long ago that was begun.</summary>
+    public void LoseStage()
+    {
+        var begun = Record<HeartRecord>(Heart).HeartChargeStartedAt;
+        Take(Heart, 1);
+        if (begun != 0) SetChargeStart(start => Math.Min(start, begun));
+    }
+
     /// <summary>Adds to a count and does nothing else.</summary>
     public void AddReward(int itemId, uint count) => Add(rewards, itemId, count);
 

@@ -28,6 +28,7 @@ sealed class MainStageCalls(GameServerSettings settings) : MainStageService.Main
         }
         var isFree = HeartsAreInfinite(call);
         Refusal.If(request.StageId >= FirstStageWithHeart && !isFree && call.Count(eItem.HEART) == 0, MainStageHeartNotEnough);
+        call.Changes.BeginStage();
         call.Player = call.Player with { Stage = request.StageId, StartedAt = call.Now, StartedFree = isFree };
         return Task.FromResult(new MainStageStartResponse());
     }
@@ -65,7 +66,7 @@ sealed class MainStageCalls(GameServerSettings settings) : MainStageService.Main
         var call = Call.Of(context);
         var player = call.Player;
         var costsHeart = request.StageId >= FirstStageWithHeart && player.Stage == request.StageId && !player.StartedFree && !HeartsAreInfinite(call);
-        if (costsHeart || call.Predicts(eItem.HEART) == true) call.Take(eItem.HEART, 1);
+        if (costsHeart || call.Predicts(eItem.HEART) == true) call.Changes.LoseStage();
         call.Take(eItem.WINNING_STREAK, call.Count(eItem.WINNING_STREAK));
         call.Player = player with { Stage = 0 };
         return Task.FromResult(new MainStageFailResponse());

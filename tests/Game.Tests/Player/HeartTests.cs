@@ -33,4 +33,23 @@ public sealed class HeartTests : PlayerTest
         }
         AssertAgreement();
     }
+
+    /// <summary>A heart is missing since the stage began that it was lost in, also when the game was closed in the middle of it.</summary>
+    [Theory]
+    [InlineData(600, 4)]
+    [InlineData(24 * 3600, 5)]
+    public void A_lost_stage_costs_its_heart_from_its_beginning(int seconds, uint expected)
+    {
+        Enter();
+        var begun = GameTime;
+        Run(Manager.MainStage.StartAsync(1, [], "", ""));
+        LetPass(seconds);
+        Run(Manager.MainStage.FailAsync(useHeart: true, 1, "", ""));
+        Assert.Equal(4u, ItemSystem.GetAmount(eItem.HEART));
+        Frames(30);
+        Assert.Equal(expected, ItemSystem.GetAmount(eItem.HEART));
+        Utils.CheckHeartTime(out _, out var info);
+        if (expected < 5) Assert.Equal("20:00", info);
+        AssertAgreement();
+    }
 }

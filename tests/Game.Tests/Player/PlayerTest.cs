@@ -44,15 +44,25 @@ public abstract class PlayerTest() : SessionTest(developerCalls: false)
     }
 
     /// <summary>What a killed program leaves: the disk as it is at this moment. Nothing is closed, nothing is saved.</summary>
-    protected void Kill()
+    protected void Kill() => KillWhen(() => true);
+
+    /// <summary>The same in the middle of the first frame in which something holds.</summary>
+    protected void KillWhen(Func<bool> moment)
     {
         var copy = Path.Combine(AppPaths.Data, $"start-{++starts}");
-        Disk.Copy(AppPaths.Data, copy);
+        if (moment()) Disk.Copy(AppPaths.Data, copy);
+        else Await(Watch());
         Manager.Shutdown(GrpcShutdown.Normal);
         var (now, address) = (Clock.UtcMilliseconds, GrpcManager.Address);
         Loop.Reset();
         Clock.SetUtc(now);
         (AppPaths.Data, GrpcManager.Address) = (copy, address);
+
+        async Task Watch()
+        {
+            await Wait.Until(moment);
+            Disk.Copy(AppPaths.Data, copy);
+        }
     }
 
     protected void Await(Task work)

@@ -55,15 +55,15 @@ public sealed class StorePurchaseTests : PlayerTest
         {
             int granted = Granted();
             if (step == Step.Paid) Backend.Faults.Add(Rpc, FaultEffect.DropRequest, times: 99);
-            if (step == Step.Granted) Backend.Faults.Add("*", FaultEffect.DropAnswer, times: 99);
+            if (step == Step.Granted)
+                foreach (string rpc in (string[])[Rpc, "InventoryFlowService/List"]) Backend.Faults.Add(rpc, FaultEffect.DropAnswer, times: 99);
             Buy(shopId).RunAlone();
-            Until(() => step switch
+            KillWhen(() => step switch
             {
                 Step.Paid => Payments.Open == "1" && Backend.Log.Records.Any(call => call is { Rpc: Rpc, Fault: not null }),
                 Step.Granted => Granted() > granted,
                 _ => Payments is (not "0", "0") && Granted() > granted,
             });
-            Kill();
             Backend.Faults.Clear();
             Enter();
             Until(() => Payments.Open == "0");

@@ -62,12 +62,12 @@ public class ResultTests : SessionTest
         uint gold = Amount(eItem.GOLD);
         Assert.True(PDManager.Data.Stage.IsInPlaying);
         Win();
-        Tap("PopupBattleClear_Dunnick.OnClickContinue");
+        Until(() => PopupManager.IsOpened(ePopupType.BATTLE_CLEAR));
         Assert.Equal((1, 1, false), (PDManager.Data.Stage.ClearedStage, PDManager.Data.Info.LevelBoxCount, PDManager.Data.Stage.IsInPlaying));
-        Frame();
         var saved = new PlayerData(); // who closes the game now keeps all of it
         saved.OverrideData(eUserData.Info, PlayerData.GetInventoryData(eUserData.Info)!.Metadata);
         Assert.Equal(1, saved.Info.LevelBoxCount);
+        Tap("PopupBattleClear_Dunnick.OnClickContinue");
         Assert.Equal(Facade.LobbyInitStageClearGold, (int)(Amount(eItem.GOLD) - gold));
         Assert.True(Facade.LobbyInitStageClearGold > 0);
         Until(() => IsPlaying && Context.CurrentLevel == 2);

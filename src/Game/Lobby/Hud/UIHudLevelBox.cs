@@ -7,7 +7,7 @@ public sealed partial class UIHudLevelBox
 
     public override bool IsNeedSequence() => Facade.LobbyInitLevelBox;
 
-    /// <summary>The level just won goes into the chest, and counts only then.</summary>
+    /// <summary>The level just won goes into the chest, which shows its star only then.</summary>
     public override async Task ShowRewardSequence(CancellationToken visit)
     {
         if (!IsNeedSequence()) return;

@@ -32,6 +32,8 @@ public sealed partial class PlayerShop : IPlayerDataBase
         SaveNow();
     }
 
+    public bool HasOpenPurchase(string productId) => FindOpenPurchase(productId) != null;
+
     /// <summary>What a store product was bought as. Without a note the first product sold under that id is meant.</summary>
     public string? GetLastPurchaseIdToShopId(string productId) =>
         FindOpenPurchase(productId) is { ShopId: { Length: > 0 } shopId } ? shopId

@@ -15,6 +15,7 @@ public sealed class GrpcMainStageService : GrpcMainStageServiceCore
         Predict(new MainStageStartRequest { StageId = (uint)stage, PreBoosterIds = { preBoosterIds } }, StartAsync, changes =>
         {
             foreach (var booster in preBoosterIds) changes.Take((eItem)booster, 1, at, atDetail);
+            changes.BeginStage();
         });
 
     public Task<MainStageUseInGameItemResponse> UseInGameItemAsync(eItem itemType, string at, string atDetail) =>
@@ -45,7 +46,7 @@ public sealed class GrpcMainStageService : GrpcMainStageServiceCore
     public Task<MainStageFailResponse> FailAsync(bool useHeart, int stage, string at, string atDetail) =>
         Predict(new MainStageFailRequest { StageId = (uint)stage }, FailAsync, changes =>
         {
-            if (useHeart) changes.Take(eItem.HEART, 1, at, atDetail);
+            if (useHeart) changes.Reporting(at, atDetail, changes.LoseStage);
             changes.Take(eItem.WINNING_STREAK, changes.Held((int)eItem.WINNING_STREAK), at, atDetail);
         });
 }

@@ -37,7 +37,11 @@ public sealed class BrasswickIap : IStoreListener
         var end = new TaskCompletionSource<PurchaseResult>();
         buying = (productId, end);
         try { Store.Purchase(product); }
-        catch (Exception error) { return await Refuse(OccurException, error.Message); }
+        catch (Exception error)
+        {
+            buying = null; // what is paid later must find its way past this purchase
+            return await Refuse(OccurException, error.Message);
+        }
         return await end.Task;
 
         async Task<PurchaseResult> Refuse(PurchaseFailureReason reason, string message)

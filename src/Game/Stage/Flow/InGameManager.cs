@@ -40,6 +40,12 @@ public sealed partial class InGameManager : SingletonBehaviour<InGameManager>, I
         TouchManager.AddBlocker(this);
     }
 
+    /// <summary>Pools outlive a restart, and what lies in them would keep the stage alive.</summary>
+    protected override void OnStart() => UniversalSceneHandler.Restarting.Add(() =>
+    {
+        if (isEntered) Close();
+    }, Life);
+
     protected override void OnFireDestroy()
     {
         TouchManager.RemoveBlocker(this);

@@ -62,12 +62,7 @@ public sealed partial class PopupBattleClear_Dunnick
     {
         await LiveEvents.BeforeLeaving();
         AdNetworkManager.TryShowInterstitialAd("StageExit");
-        if (Facade.IsPrevClearGame) // a win that nobody has counted fills no chest
-        {
-            PDManager.Data.Info.AddLevelBoxCount(1);
-            PDManager.SaveImmediately();
-            Facade.LobbyInitLevelBox = true;
-        }
+        Facade.LobbyInitLevelBox = Facade.IsPrevClearGame; // a win that nobody has counted fills no chest
         Hide();
         Facade.stage = PDManager.Data.Stage.NextStage;
         IBattle.Running?.EndScene();

@@ -20,6 +20,7 @@ public sealed class StageBattleData(IBattle battle) : BattleDataBase
 
         Facade.LobbyInitStageClearGold = (int)(response.InventoryFlow.Rewards.FirstOrDefault(reward => reward.ItemId == (uint)eItem.GOLD)?.ChangeCount ?? 0);
         player.AddWinStreak();
+        player.AddLevelBoxCount(1);
         if (isFirstTry) player.AddFirstTryWins();
         LogProgressEvent();
         battle.SendAppEventStageEnd("clear", eFailType.NONE);
