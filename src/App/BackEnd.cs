@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text.Json.Nodes;
 using Design.Rules;
 using Engine;
@@ -11,7 +12,7 @@ namespace App;
 sealed class BackEnd : IDisposable
 {
     readonly GameServer? own;
-    readonly Task<string> address;
+    Task<string> address;
 
     /// <param name="receiptKey">That of the named one. Without it the store has nobody to deliver what it sells, and stays closed.</param>
     public BackEnd(string? named, byte[]? receiptKey)
@@ -20,13 +21,25 @@ sealed class BackEnd : IDisposable
         {
             own = new();
             own.Clock.Source = static () => Time.Clock.UtcMilliseconds;
-            address = Start(own);
-            address.RunAlone(); // the game plays on without it, but the log says why
+            Start(own);
+            UniversalSceneHandler.Restarting.Add(() =>
+            {
+                if (!address.IsFaulted) return;
+                Network.IsCutOff = false; // what has kept it from starting may be over
+                Start(own);
+            });
         }
-        else address = Task.FromResult(named);
+        else GrpcManager.Address = address = Task.FromResult(named);
         if (own != null || receiptKey != null) Store.Merchant = new(Price, order => Receipt(order, own?.ReceiptKey ?? receiptKey));
         Network.Server = named?.Split(':')[0] ?? "localhost";
         Dump.Member("backEnd", () => address.IsCompletedSuccessfully ? new JsonObject { ["address"] = address.Result } : null);
+    }
+
+    [MemberNotNull(nameof(address))]
+    void Start(GameServer server)
+    {
+        address = Run(server);
+        address.RunAlone(); // the game plays on without it, but the log says why
         GrpcManager.Address = Background.Expect(address);
     }
 
@@ -36,7 +49,7 @@ sealed class BackEnd : IDisposable
     static string Receipt(StoreOrder order, ReadOnlyMemory<byte> key) =>
         new StoreReceipt(order.Id, order.StoreId, order.Time, order.Token).Sign(key.Span);
 
-    static async Task<string> Start(GameServer server)
+    static async Task<string> Run(GameServer server)
     {
         try
         {

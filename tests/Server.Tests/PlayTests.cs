@@ -73,6 +73,7 @@ public class PlayTests
         player.Do(player.Stage.StartAsync, new MainStageStartRequest { StageId = stage, PreBoosterIds = { boosters.Select(item => (uint)item) } }, changes =>
         {
             foreach (var booster in boosters) changes.Take((int)booster, 1);
+            changes.BeginStage();
         });
 
     static Task Clear(TestPlayer player, uint stage, uint stars, uint tickets) => player.Do(player.Stage.ClearAsync, new MainStageClearRequest
@@ -87,7 +88,7 @@ public class PlayTests
 
     static Task Fail(TestPlayer player, uint stage) => player.Do(player.Stage.FailAsync, new MainStageFailRequest { StageId = stage }, changes =>
     {
-        changes.Take(Heart, 1);
+        changes.LoseStage();
         changes.Take(Streak, changes.Held(Streak));
     });
 

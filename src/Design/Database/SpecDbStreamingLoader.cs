@@ -59,14 +59,17 @@ public sealed class SpecDbStreamingLoader : Component, ISpecDbStreamingLoader
             Log.Error("File 실패: " + error.Message);
             return null;
         }
-        var copy = Path.Combine(AppPaths.Data, fileName);
-        try { SafeFile.Write(copy, content); }
+        var place = Path.Combine(AppPaths.Data, fileName);
+        try
+        {
+            if (!File.Exists(place) || !content.AsSpan().SequenceEqual(File.ReadAllBytes(place))) SafeFile.Write(place, content);
+        }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error("파일 복사 실패: " + error.Message);
-            return null;
+            place = Path.Combine(AppPaths.Shipped, fileName); // a full disk needs the texts that say so
         }
-        try { return SpecDatabase.Open(copy, password); }
+        try { return SpecDatabase.Open(place, password); }
         catch (Exception error) // the library fails in many ways on a file that is cut off or none of its own
         {
             Log.Error("LiteDB 열기 실패: " + error.Message);

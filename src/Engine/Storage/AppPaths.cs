@@ -8,6 +8,9 @@ public static class AppPaths
     /// <summary>How the systems say that somebody else has a file.</summary>
     const int SharingLinux = 11, SharingMac = 35, SharingWindows = unchecked((int)0x80070020);
 
+    /// <summary>Bytes. With less, databases can't grow.</summary>
+    const long LeastRoom = 1 << 16;
+
     static string? data, user;
     static FileStream? claim;
 
@@ -39,6 +42,9 @@ public static class AppPaths
 
     /// <summary>The files that came with the program; read only.</summary>
     public static string Shipped => AppContext.BaseDirectory;
+
+    /// <summary>The disk has no room for anything more in the data folder.</summary>
+    public static bool IsFull => new DriveInfo(OperatingSystem.IsWindows() ? Path.GetPathRoot(Data)! : Data).AvailableFreeSpace < LeastRoom;
 
     /// <summary>
     /// Takes the data folder for this process. False when another one has it: two games on one folder would spoil each other's files.

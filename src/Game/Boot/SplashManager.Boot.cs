@@ -182,7 +182,8 @@ public sealed partial class SplashManager
     async Task AskToRetry()
     {
         var (title, text, retry) = SpecDataManager.Inst.IsInitialized
-            ? ("NetworkError_Title".Localize(), "Velmo_Lobby_CheckVersionError".Localize(), "Velmo_Button_RetryOnce".Localize())
+            ? (AppPaths.IsFull ? ("Notice_Title".Localize(), "Toast_DiskFull".Localize(), "Velmo_Button_RetryOnce".Localize())
+                : ("NetworkError_Title".Localize(), "Velmo_Lobby_CheckVersionError".Localize(), "Velmo_Button_RetryOnce".Localize()))
             : ("Sorry!", "The game's data could not be read. Please try again, or install the game anew.", "Try again");
         if (await PopupManager.Show<PopupCommon>() is not { } popup) return;
         popup.SetData(title, text, (true, retry, UniversalSceneHandler.GoToPreSplash), (false, "", null));

@@ -51,6 +51,7 @@ public sealed partial class GrpcManager
         {
             if (!SpecDataManager.Inst.IsInitialized) return null; // the game's own data is damaged: no waiting helps
             if (CanStartAlone) SetServerSyncRequired(!(StartsAlone = true));
+            else if (AppPaths.IsFull) return null; // the game's own server can't begin either, and the start says why
             else await TellOffline((int)response.Status.Code);
             if (IsShutdown) return null;
             response = await Lobby.CheckVersionAsync();

@@ -7,7 +7,12 @@ namespace KR315.gRPC.Velmo;
 /// <summary>What becomes of a call that went wrong. What the player sees wrongly is read again; nothing is asked.</summary>
 public sealed class GrpcResponseHandler(GrpcManager manager) : GrpcResponseHandlerCore(manager)
 {
+    /// <summary>Seconds. On a full disk nearly everything fails.</summary>
+    const double WarningInterval = 60;
+
     static readonly string claim = SeasonEventService.SeasonEventServiceClient.MethodName_RewardMilestone;
+
+    double nextWarning;
 
     protected override async Task HandleServerException(
         ResponseStatus responseStatus, long serviceIdentifier, string methodName, InvocationSource invocationSource, ActionWrapper callbackWrapped)
@@ -44,6 +49,11 @@ public sealed class GrpcResponseHandler(GrpcManager manager) : GrpcResponseHandl
 
     protected override Task HandleClientException(ClientErrorCode errorCode)
     {
+        if (errorCode == ClientErrorCode.DiskFull && AppPaths.IsFull && Time.Real >= nextWarning && SpecDataManager.Inst.IsInitialized)
+        {
+            nextWarning = Time.Real + WarningInterval;
+            PopupManager.ShowToast("Toast_DiskFull".Localize()).RunAlone();
+        }
         if (errorCode is not (ClientErrorCode.DiskFull or ClientErrorCode.UpdateRequired)) manager.PlayerInventoryListAllAsync(true).RunAlone();
         return Task.CompletedTask;
     }
