@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Dunnick.InGame;
 using Dunnick.InGame.State;
 using Engine;
@@ -42,6 +43,38 @@ public class RestartTests : SessionTest
         for (int i = 0; i < 600; i++) Frame();
         Assert.InRange(PDManager.Data.Info.TotalPlaySec - played, 9, 11);
         Assert.Empty(Errors);
+    }
+
+    /// <summary>Clocks that have flown, and a question whose text was never shown, know the stage that they belong to.</summary>
+    [Theory]
+    [InlineData(ePopupType.BATTLE_FAIL)]
+    [InlineData(ePopupType.PAUSE_EXIT)]
+    public void A_restart_lets_go_of_the_stage(ePopupType question)
+    {
+        GameStart.Play();
+        Until(() => IsPlaying);
+        var stage = Play(question);
+        Restart();
+        Frames(60);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.False(stage.IsAlive);
+    }
+
+    /// <summary>In a method of its own, whose variables end with it.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    WeakReference Play(ePopupType question)
+    {
+        if (question == ePopupType.BATTLE_FAIL) InGameManager.Inst.Context.DecreaseLimitTime(1000);
+        else PopupManager.Show(question).RunAlone();
+        Until(() => PopupManager.IsOpened(question));
+        if (question == ePopupType.BATTLE_FAIL)
+        {
+            InGameManager.Inst.AddNextState<FlowStateInGameContinue>();
+            Until(() => IsPlaying);
+        }
+        return new(InGameManager.Inst.Context);
     }
 
     [Fact]

@@ -10,25 +10,10 @@ public sealed partial class PopupManager
     public static async Task ShowNetworkErrorPopup(string message, int code)
     {
         // The first errors may come before there are any texts.
-        if (AppPaths.IsFull && SpecDataManager.Inst.IsInitialized)
-        {
-            await ShowDiskFullPopup();
-            return;
-        }
         var (title, confirm) = SpecDataManager.Inst.IsInitialized ? ("NetworkError_Title".Localize(), "Common_Confirm".Localize()) : ("Error", "OK");
         var popup = await ShowReady<PopupCommon>();
         popup.SetData(title, $"{message}\n Code : {code}", (true, confirm, () => Hide(ePopupType.COMMON)), (false, "", null));
         popup.ShowPicture(Emblems.Offline);
-        await Closed(ePopupType.COMMON);
-    }
-
-    /// <summary>The reason for all that goes wrong while nothing can be saved. Goes on when the player has read it.</summary>
-    static async Task ShowDiskFullPopup()
-    {
-        var popup = await ShowReady<PopupCommon>(ePopupType.COMMON);
-        popup.SetData("Notice_Title".Localize(), "Toast_DiskFull".Localize(),
-            (true, "Velmo_Button_RetryOnce".Localize(), () => Hide(ePopupType.COMMON)), (false, "", null));
-        popup.ShowPicture(Emblems.Oops);
         await Closed(ePopupType.COMMON);
     }
 
