@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Dunnick.InGame;
 using Dunnick.InGame.State;
+using Dunnick.InGame.UI;
 using Engine;
 using Game.Tests.Session;
 using Zanth.Module;
@@ -55,6 +56,7 @@ public class RestartTests : SessionTest
         Until(() => IsPlaying);
         var stage = Play(question);
         Restart();
+        PopupManager.Show(ePopupType.PAUSE_EXIT).RunAlone(); // the next text that is bound ends what is left of dead ones
         Frames(60);
         GC.Collect();
         GC.WaitForPendingFinalizers();
@@ -73,8 +75,9 @@ public class RestartTests : SessionTest
         {
             InGameManager.Inst.AddNextState<FlowStateInGameContinue>();
             Until(() => IsPlaying);
+            Frames(150); // until the clocks lie in their pool again
         }
-        return new(InGameManager.Inst.Context);
+        return new(question == ePopupType.PAUSE_EXIT ? PopupManager.GetPopup<PopupPauseExit>()! : InGameManager.Inst.Context.InGameUI);
     }
 
     [Fact]
