@@ -48,8 +48,8 @@ public sealed class HeartTests : PlayerTest
         Assert.Equal(4u, ItemSystem.GetAmount(eItem.HEART));
         Frames(30);
         Assert.Equal(expected, ItemSystem.GetAmount(eItem.HEART));
-        Utils.CheckHeartTime(out _, out var info);
-        if (expected < 5) Assert.Equal("20:00", info);
+        var due = InventoryUtils.GetMetaData<HeartRecord>(eItem.HEART).HeartChargeStartedAt - (expected - 4) * 1800; // a heart that has come back used up its time
+        Assert.InRange(due, begun, begun + 1);
         AssertAgreement();
     }
 }
