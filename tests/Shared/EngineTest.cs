@@ -1,8 +1,10 @@
+using System.Reflection;
 using Engine;
 using Xunit.v3;
 
 // The engine is one per process, so its tests take turns.
 [assembly: Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
+[assembly: Tests.NoStrayExceptions]
 
 namespace Tests;
 
@@ -11,6 +13,9 @@ public abstract class EngineTest
 {
     protected ManualClock Clock { get; } = new(1_700_000_000_000);
     protected List<LogEntry> Errors { get; } = [];
+
+    /// <summary>The errors of the test that runs now.</summary>
+    internal static List<LogEntry> Latest { get; private set; } = [];
 
     /// <summary>Tests leave the player's own files alone.</summary>
     static readonly string folder = Directory.CreateTempSubdirectory("tidyheap-tests-").FullName;
@@ -24,6 +29,7 @@ public abstract class EngineTest
         AppPaths.Data = AppPaths.User = folder;
         Time.Clock = Clock;
         Loop.Reset();
+        Latest = Errors;
         Log.Written -= listening;
         Log.Written += listening = Keep;
     }
@@ -34,7 +40,7 @@ public abstract class EngineTest
         lock (Errors) Errors.Add(entry);
     }
 
-    /// <summary>Takes out exceptions that the test has provoked, by what they say.</summary>
+    /// <summary>Takes out exceptions that the test has provoked, by what they say: those that are left at its end fail it.</summary>
     protected void TakeOut(string message, int times = 1) =>
         Assert.Equal(times, Errors.RemoveAll(entry => entry.Level == LogLevel.Exception && entry.Message.Contains(message)));
 
@@ -62,5 +68,16 @@ public abstract class EngineTest
     protected void Frames(int count)
     {
         for (int i = 0; i < count; i++) Frame();
+    }
+}
+
+/// <summary>Fails each test that leaves an exception in the log: a screen that throws in every frame may still look right to it.</summary>
+[AttributeUsage(AttributeTargets.Assembly)]
+sealed class NoStrayExceptionsAttribute : BeforeAfterTestAttribute
+{
+    public override void After(MethodInfo methodUnderTest, IXunitTest test)
+    {
+        lock (EngineTest.Latest)
+            if (EngineTest.Latest.Find(entry => entry.Level == LogLevel.Exception).Error is { } stray) Assert.Fail($"An exception in the log: {stray}");
     }
 }

@@ -96,6 +96,7 @@ public sealed class GiftTests : PlayerTest
     [Fact]
     public void AFilmThatWasWatchedIsPaidEvenIfTheServerRefusesAtFirst()
     {
+        PersistentRoot.Make();
         Begin();
         Until(() => Engine.Adverts.Rewarded.IsReady);
         uint gold = Amount(eItem.GOLD);

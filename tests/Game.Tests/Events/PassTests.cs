@@ -98,6 +98,7 @@ public sealed class PassTests : PlayerTest
         Assert.Equal((16, gold + 100), (Record.Season, Amount(eItem.GOLD)));
         AssertAgreement();
         Assert.Equal(0, Manager.MismatchCount);
+        TakeOut("There is no item -1.", Errors.Count);
     }
 
     [Theory]

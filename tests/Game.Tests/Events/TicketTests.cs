@@ -128,5 +128,6 @@ public sealed class TicketTests : LiveEventTest
         Until(() => Hunt.IsOpened);
         Assert.Equal((season + 1, gold + 50), (Record.Season, Amount(eItem.GOLD)));
         AssertAgreement();
+        TakeOut("There is no item -1.", Errors.Count);
     }
 }

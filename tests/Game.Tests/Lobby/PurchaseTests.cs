@@ -26,6 +26,7 @@ public sealed class PurchaseTests : PlayerTest
     [Fact]
     public void ARefusedPurchaseStaysOpenAndSaysWhy()
     {
+        PersistentRoot.Make();
         Enter();
         Settle();
         uint gold = Amount(eItem.GOLD), rockets = Amount(eItem.BOOST_SIZEUP);

@@ -42,7 +42,7 @@ public sealed class SequenceTests : LobbyTest
         FramesUntilQuiet();
         Assert.Equal("second", told[^1]);
         Assert.Equal("locked False, playing False, done True", State);
-        Assert.Single(Errors);
+        TakeOut("broken");
     }
 
     [Fact]

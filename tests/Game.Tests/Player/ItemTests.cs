@@ -23,6 +23,7 @@ public sealed class ItemTests : PlayerTest
         Assert.True(Data.Info.IsAdRemoved);
         Assert.Equal(0u, ItemSystem.GetAmount(eItem.BUFF_INF_HEART_00_15));
         Assert.False(ItemSystem.CanUse(eItem.GOLD, ItemSystem.GetAmount(eItem.GOLD) + 1));
+        TakeOut("a broken counter");
     }
 
     [Fact]

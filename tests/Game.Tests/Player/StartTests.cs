@@ -40,7 +40,7 @@ public sealed class StartTests : PlayerTest
         Connect();
         var saves = Saves().Count();
         Assert.False(PDManager.Inst.SetPlayerData());
-        Assert.Contains(Errors, error => $"{error}".Contains("record Shop"));
+        TakeOut("record Shop");
         PDManager.Inst.Initialize();
         PDManager.SaveImmediatelyAll();
         Settle();

@@ -46,6 +46,7 @@ public sealed class BadgeTests : EngineTest
             Frame();
         }
         Assert.InRange(looks, 3, 5);
+        TakeOut("broken", Errors.Count);
     }
 
     static bool Lit(string path) => Badges.GetRedDot(path).value;

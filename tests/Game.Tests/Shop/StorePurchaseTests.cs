@@ -173,6 +173,7 @@ public sealed class StorePurchaseTests : PlayerTest
     public void Without_network_or_store_nothing_is_sold()
     {
         Store.Openings.Answer("Unavailable");
+        PersistentRoot.Make();
         Enter();
         Assert.False(AtOnce(Buy("SHOP_COIN_1")));
         Assert.Equal("$ 1.99", IAPManager.Inst.GetLocalizedPrice("shop_coin_1"));

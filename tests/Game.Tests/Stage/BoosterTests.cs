@@ -194,6 +194,8 @@ public class BoosterTests : StageTest
         Assets.Register(broom, () => template);
         Assert.IsType<FlowStateInGamePlay>(InGameManager.Inst.CurrentFlowState);
         Assert.All(taken, toy => Assert.True(toy is { IsInField: true, IsTouchable: true }));
+        TakeOut("There is no broom.");
+        TakeOut("Transform Pool given Prefab does not have Transform");
     }
 
     [Fact]
