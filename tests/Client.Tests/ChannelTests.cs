@@ -11,7 +11,7 @@ public sealed class ChannelTests
 {
     /// <summary>First a hotel's sign-in page answers in the server's place, then the way is free.</summary>
     [Fact]
-    public async Task AnAnswerWithoutHttp2IsForgotten()
+    public async Task An_answer_without_http_2_is_forgotten()
     {
         using var key = ECDsa.Create();
         using var self = new CertificateRequest("CN=server", key, HashAlgorithmName.SHA256).CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));

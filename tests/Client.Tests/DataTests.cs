@@ -7,7 +7,7 @@ namespace Client.Tests;
 public sealed class DataTests : ClientTest
 {
     [Fact]
-    public void NewDesignDataAreFetchedWhileTheGameRuns()
+    public void New_design_data_are_fetched_while_the_game_runs()
     {
         Enter();
         var first = TestServer.Design.Version;
@@ -22,13 +22,13 @@ public sealed class DataTests : ClientTest
 
         void Fetch(uint version)
         {
-            for (var second = 0; second < 301; second++) Frame(1);
+            for (int second = 0; second < 301; second++) Frame(1);
             Until(() => Manager.Spec.GetCachedVersion(SpecType.Game) == version && Manager.Spec.GetCachedVersion(SpecType.Language) == version);
         }
     }
 
     [Fact]
-    public void DesignDataOnTheDeviceNeedNoServerUnlessDamaged()
+    public void Design_data_on_the_device_need_no_server_unless_damaged()
     {
         Enter();
         var version = TestServer.Design.Version;
@@ -47,7 +47,7 @@ public sealed class DataTests : ClientTest
     }
 
     [Fact]
-    public void LevelsAreKeptByGroupAndVersion()
+    public void Levels_are_kept_by_group_and_version()
     {
         Enter();
         Wire.Answer = request => request switch
@@ -60,7 +60,7 @@ public sealed class DataTests : ClientTest
             },
             _ => null,
         };
-        for (var round = 0; round < 2; round++)
+        for (int round = 0; round < 2; round++)
         {
             var (isError, levels) = Run(Manager.Level.UpdateLevelsFromIdAsync("main", "L1", 3));
             Assert.False(isError);
@@ -80,7 +80,7 @@ public sealed class DataTests : ClientTest
     }
 
     [Fact]
-    public void ThePlayersOwnRecordGoesThereAndBack()
+    public void The_players_own_record_goes_there_and_back()
     {
         Enter();
         Assert.Null(Run(Manager.PlayerUnsafeData.GetAsync<string[]>()));

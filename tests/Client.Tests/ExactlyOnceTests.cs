@@ -15,7 +15,7 @@ public sealed class ExactlyOnceTests : ClientTest
     [InlineData(true, "server gone")]
     [InlineData(false, "answer lost")]
     [InlineData(false, "server gone")]
-    public void WhateverHappensOnTheWayACallIsPaidOnceAndItsCallerAnswered(bool isPredicted, string trouble)
+    public void Whatever_happens_on_the_way_a_call_is_paid_once_and_its_caller_answered(bool isPredicted, string trouble)
     {
         Enter(patience: 0.3);
         Manager.Questions.Answer = 1; // yes, once more
@@ -25,7 +25,7 @@ public sealed class ExactlyOnceTests : ClientTest
 
         var call = isPredicted ? Earn(eItem.GOLD, 7) : EarnAwaited(eItem.GOLD, 7);
         Assert.Equal(before + (isPredicted ? 7u : 0), Amount(eItem.GOLD));
-        for (var i = 0; i < 100; i++) Frame(0.002);
+        for (int i = 0; i < 100; i++) Frame(0.002);
         if (trouble == "server gone") StartServer();
 
         // Who waits for the server hears in time that it can't be reached, and sees later what has come of the call.
@@ -39,7 +39,7 @@ public sealed class ExactlyOnceTests : ClientTest
     }
 
     [Fact]
-    public void CallsMadeOfflineSurviveTheProgramAndArriveOnceAndInOrder()
+    public void Calls_made_offline_survive_the_program_and_arrive_once_and_in_order()
     {
         Enter();
         Network.IsCutOff = true;
@@ -49,7 +49,7 @@ public sealed class ExactlyOnceTests : ClientTest
             _ = Continue();
         }
         _ = Save("{\"last\":true}");
-        for (var i = 0; i < 100; i++) Frame();
+        for (int i = 0; i < 100; i++) Frame();
         Thread.Sleep(50);
         var ids = Manager.OfflineStorageSystem.GetItemIds().ToArray();
         Assert.Equal(21, ids.Length);
@@ -76,7 +76,7 @@ public sealed class ExactlyOnceTests : ClientTest
         eItem[] items = [eItem.GOLD, eItem.HEART, eItem.BOOST_TIMEUP, eItem.WINNING_STREAK];
         var waiting = new List<Task>();
         Enter(patience: 0.2);
-        for (var call = 0; call < calls; call++)
+        for (int call = 0; call < calls; call++)
         {
             var item = items[dice.Next(items.Length)];
             waiting.Add(dice.Next(12) switch
@@ -93,7 +93,7 @@ public sealed class ExactlyOnceTests : ClientTest
                     break;
                 case < 8:
                     StopServer();
-                    for (var i = 0; i < 50; i++) Frame(0.002);
+                    for (int i = 0; i < 50; i++) Frame(0.002);
                     StartServer();
                     break;
                 case < 12:

@@ -29,7 +29,7 @@ public sealed class FailureTests : ClientTest
     [InlineData(StatusCode.Cancelled, LocalServer, true, Retry)]
     [InlineData(StatusCode.Unknown, LocalServer, false, Retry)]
     [InlineData(StatusCode.Internal, Await, true, Skip, "Internal: Velmo_Button_OK")]
-    public void EachTransportFailureLeadsToOneAction(
+    public void Each_transport_failure_leads_to_one_action(
         StatusCode status, InvocationSource source, bool hasFlow, GrpcFailAction expected, string? question = null)
     {
         Enter();
@@ -44,7 +44,7 @@ public sealed class FailureTests : ClientTest
     [InlineData(9999u, Skip, "Velmo_Server_DefaultError: Velmo_Button_OK")]
     [InlineData(1301u, CancelAllAndMoveToSplash, "Velmo_Server_PlayerInventoryServiceInvalidError: Velmo_Button_Restart")]
     [InlineData(1001u, CancelAllAndMoveToSplash, "Velmo_Server_AuthServiceBanned: Velmo_Button_Restart")]
-    public void EachRefusalLeadsToOneAction(uint code, GrpcFailAction expected, string? question)
+    public void Each_refusal_leads_to_one_action(uint code, GrpcFailAction expected, string? question)
     {
         Enter();
         Finish(Handler.OnHandleServerExceptionInternal(new ResponseStatus { Code = code }, 0, "Rpc", Await, _actions.Add));
@@ -54,13 +54,13 @@ public sealed class FailureTests : ClientTest
     }
 
     [Fact]
-    public void PausesGrowWhileFailuresFollowEachOther()
+    public void Pauses_grow_while_failures_follow_each_other()
     {
         Start(); // and no more: an answer in between would begin the pauses anew
         Assert.Equal([8, 16, 32, 64], Enumerable.Range(0, 4).Select(_ => Pause()));
         Finish(Handler.OnHandleSuccessInternal(0, "Rpc", 0));
         Assert.Equal(8, Pause());
-        for (var i = 0; i < 12; i++) Pause();
+        for (int i = 0; i < 12; i++) Pause();
         Assert.Equal(32768, Pause());
         Assert.Equal(32768, Pause());
 
@@ -75,7 +75,7 @@ public sealed class FailureTests : ClientTest
     }
 
     [Fact]
-    public void ADecisionThatBreaksCostsNoCall()
+    public void A_decision_that_breaks_costs_no_call()
     {
         Enter();
         Manager.Questions.Fails = true;
@@ -90,7 +90,7 @@ public sealed class FailureTests : ClientTest
     [InlineData("Refresh", StatusCode.Unavailable, null, 0)]
     [InlineData("Refresh", StatusCode.PermissionDenied, "Velmo_Grpc_PermissionDenied: Velmo_Button_Restart", 1)]
     [InlineData("Authenticate", StatusCode.InvalidArgument, null, 1)]
-    public void DirectCallsThatFailKeepWhatIsStored(string rpc, StatusCode status, string? question, int restarts)
+    public void Direct_calls_that_fail_keep_what_is_stored(string rpc, StatusCode status, string? question, int restarts)
     {
         Enter();
         Engine.Network.IsCutOff = true;
@@ -103,7 +103,7 @@ public sealed class FailureTests : ClientTest
     }
 
     [Fact]
-    public void ResultCodesHaveTextKeys()
+    public void Result_codes_have_text_keys()
     {
         var codes = new GrpcResponseStatusCodeCore();
         Assert.Equal(["Undefined", "Unknown", "Velmo_PlayerDataServiceNotFound"], new uint[] { 0, 1302, 1600 }.Select(codes.GetDescription));

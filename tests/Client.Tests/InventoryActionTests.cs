@@ -22,7 +22,7 @@ public sealed class InventoryActionTests : EngineTest
     [InlineData(5, 5, 0, 10)]
     [InlineData(2, 7, -5, 5)]
     [InlineData(0, 12, -12, 0)]
-    public void WhatIsGivenAndTakenOfARowIsOneEntry(uint given, uint taken, int change, uint after)
+    public void What_is_given_and_taken_of_a_row_is_one_entry(uint given, uint taken, int change, uint after)
     {
         if (given > 0) _action.AddReward(1u, given);
         _action.AddConsume(1u, taken);
@@ -33,7 +33,7 @@ public sealed class InventoryActionTests : EngineTest
     }
 
     [Fact]
-    public void AllHappensOrNothing()
+    public void All_happens_or_nothing()
     {
         _action.AddReward(1u, 5);
         _action.AddConsume("b");
@@ -45,7 +45,7 @@ public sealed class InventoryActionTests : EngineTest
     }
 
     [Fact]
-    public void RowsOfTheirOwnAndTextsComeWithTheRest()
+    public void Rows_of_their_own_and_texts_come_with_the_rest()
     {
         string[] made = [_action.AddReward(7), _action.AddReward(7)];
         _action.AddReward(2u, 4);
@@ -62,7 +62,7 @@ public sealed class InventoryActionTests : EngineTest
     }
 
     [Fact]
-    public void ADiffKeepsBothSidesAndTouchesNothing()
+    public void A_diff_keeps_both_sides_and_touches_nothing()
     {
         using (GrpcInventoryAction.Pool.Get(out var pooled))
         {
@@ -76,7 +76,7 @@ public sealed class InventoryActionTests : EngineTest
     }
 
     [Fact]
-    public async Task AListingIsReadToItsEnd()
+    public async Task A_listing_is_read_to_its_end()
     {
         var pages = new List<uint>();
         var rows = new List<string>();

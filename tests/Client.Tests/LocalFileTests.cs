@@ -19,7 +19,7 @@ public sealed class LocalFileTests : EngineTest, IDisposable
     }
 
     [Fact]
-    public void AnObjectComesBackAsItWasOrNotAtAll()
+    public void An_object_comes_back_as_it_was_or_not_at_all()
     {
         var path = Path.Combine(_folder, "scores.dat");
         var scores = new Dictionary<string, int> { ["가"] = 1, ["b"] = -2 };
@@ -48,7 +48,7 @@ public sealed class LocalFileTests : EngineTest, IDisposable
     }
 
     [Fact]
-    public void AScrambledStreamTellsDamageAndHalfReading()
+    public void A_scrambled_stream_tells_damage_and_half_reading()
     {
         using var file = new MemoryStream();
         using (var stream = new CryptoStream(file, 0x0102030405060708, CryptoStream.AccessMode.Write, leaveOpen: true))
@@ -73,7 +73,7 @@ public sealed class LocalFileTests : EngineTest, IDisposable
     }
 
     [Fact]
-    public void ADatabaseNeverThrows()
+    public void A_database_never_throws()
     {
         var database = new TestDB();
         Assert.True(database.InsertAll([new Row { Id = "a", Text = "1" }, new Row { Id = "A", Text = "" }]));
@@ -109,9 +109,9 @@ public sealed class LocalFileTests : EngineTest, IDisposable
     }
 
     [Fact]
-    public void ThreadsMayShareADatabase()
+    public void Threads_may_share_a_database()
     {
-        for (var round = 0; round < 20; round++)
+        for (int round = 0; round < 20; round++)
         {
             var database = new TestDB();
             var writing = Task.Run(() => database.InsertOrReplace(new DBSpec { SpecType = DBSpecType.Game, CryptoData = new byte[1_000_000] }));
@@ -125,7 +125,7 @@ public sealed class LocalFileTests : EngineTest, IDisposable
     }
 
     [Fact]
-    public void TheStoresOfOlderGamesAreTakenOver()
+    public void The_stores_of_older_games_are_taken_over()
     {
         var old = InternalLiteDB.GetSqLiteFullPath("storage");
         using (var connection = new SqliteConnection($"Data Source={old};Pooling=False"))

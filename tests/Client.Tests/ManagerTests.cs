@@ -14,7 +14,7 @@ public sealed class ManagerTests : ClientTest
     [InlineData("$2번째 숫자에 공백이 있습니다.", "1. 2.3")]
     [InlineData("프로토콜은 gRPC입니다. 도메인에 http:// 혹은 https://를 제거하세요.", "http")]
     [InlineData("game.example is another machine: what players do and own goes there with TLS only.", "plain")]
-    public void AStartThatFailsCanBeTriedAgain(string message, string fault)
+    public void A_start_that_fails_can_be_tried_again(string message, string fault)
     {
         var manager = new TestManager(Backend.GrpcPort);
         var parameters = manager.Parameters();
@@ -31,7 +31,7 @@ public sealed class ManagerTests : ClientTest
     }
 
     [Fact]
-    public void EverySignInIsToldOneFrameLaterAndNotAfterTheEnd()
+    public void Every_sign_in_is_told_one_frame_later_and_not_after_the_end()
     {
         Start();
         var heard = new List<AuthenticateType>();
@@ -53,7 +53,7 @@ public sealed class ManagerTests : ClientTest
     }
 
     [Fact]
-    public void EveryCallSaysWhoAndWhenAndNothingThatIsOnlyForTheClient()
+    public void Every_call_says_who_and_when_and_nothing_that_is_only_for_the_client()
     {
         Enter();
         Wire.Calls.Clear();
@@ -78,7 +78,7 @@ public sealed class ManagerTests : ClientTest
     }
 
     [Fact]
-    public void AnIdleClientAllocatesNothing()
+    public void An_idle_client_allocates_nothing()
     {
         Enter();
         Settle();

@@ -11,7 +11,7 @@ public sealed class QueueTests : ClientTest
     const string ListInventory = "PlayerInventoryService/List";
 
     [Fact]
-    public void ACallerWhoWaitsIsToldThatThereIsNoNetwork()
+    public void A_caller_who_waits_is_told_that_there_is_no_network()
     {
         Enter();
         Network.IsCutOff = true;
@@ -25,7 +25,7 @@ public sealed class QueueTests : ClientTest
     }
 
     [Fact]
-    public void PredictionsBehindAnAwaitedCallAreWorkedOutAgain()
+    public void Predictions_behind_an_awaited_call_are_worked_out_again()
     {
         Enter();
         var gold = Amount(eItem.GOLD);
@@ -42,7 +42,7 @@ public sealed class QueueTests : ClientTest
 
     /// <summary>A purchase's popup waits for the server, but never for one that isn't there.</summary>
     [Fact]
-    public void APredictedCallShowsItsResultAtOnceAndWaitsOnlyForAServerThatAnswers()
+    public void A_predicted_call_shows_its_result_at_once_and_waits_only_for_a_server_that_answers()
     {
         Enter();
         Run(Earn(eItem.GOLD, 5000));
@@ -66,7 +66,7 @@ public sealed class QueueTests : ClientTest
     [Theory]
     [InlineData(FaultEffect.Refuse, 20080001)]
     [InlineData(FaultEffect.Alter, 3)]
-    public void WhatTheServerSeesDifferentlyIsPutRightAtOnceAndReadOnce(FaultEffect effect, int value)
+    public void What_the_server_sees_differently_is_put_right_at_once_and_read_once(FaultEffect effect, int value)
     {
         Enter();
         var gold = Amount(eItem.GOLD);
@@ -87,7 +87,7 @@ public sealed class QueueTests : ClientTest
     }
 
     [Fact]
-    public void APredictionThatForesawNothingIsPutRightToo()
+    public void A_prediction_that_foresaw_nothing_is_put_right_too()
     {
         Enter();
         var gold = Amount(eItem.GOLD);
@@ -98,7 +98,7 @@ public sealed class QueueTests : ClientTest
     }
 
     [Fact]
-    public void WhileTheInventoryIsReadThePlayerKeepsIt()
+    public void While_the_inventory_is_read_the_player_keeps_it()
     {
         Enter();
         Backend.Faults.Add(ListInventory, FaultEffect.Delay, value: 100);
@@ -118,7 +118,7 @@ public sealed class QueueTests : ClientTest
     }
 
     [Fact]
-    public void ReadsNeverGetMixedUp()
+    public void Reads_never_get_mixed_up()
     {
         Enter();
         var twice = ReadTwice();
@@ -134,13 +134,13 @@ public sealed class QueueTests : ClientTest
     }
 
     [Fact]
-    public void ADeadServerIsAskedLessAndLessOftenAndLosesNothing()
+    public void A_dead_server_is_asked_less_and_less_often_and_loses_nothing()
     {
         Enter();
         StopServer();
         Wire.Calls.Clear();
         _ = Earn(eItem.GOLD, 5);
-        for (var second = 0; second < 120; second++)
+        for (int second = 0; second < 120; second++)
         {
             Frame(1);
             Thread.Sleep(5);
@@ -153,7 +153,7 @@ public sealed class QueueTests : ClientTest
     }
 
     [Fact]
-    public void OneBrokenCallDoesNotStopTheOthers()
+    public void One_broken_call_does_not_stop_the_others()
     {
         Enter();
         var item = new BrokenItem();
@@ -164,7 +164,7 @@ public sealed class QueueTests : ClientTest
     }
 
     [Fact]
-    public void WhoeverStillWaitsAtTheEndIsReleased()
+    public void Whoever_still_waits_at_the_end_is_released()
     {
         Enter();
         Backend.Faults.Add(EarnCurrency, FaultEffect.DropAnswer);

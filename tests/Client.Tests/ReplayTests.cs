@@ -24,7 +24,7 @@ public sealed class ReplayTests : ClientTest
     }
 
     [Fact]
-    public void ADamagedCallIsSetAsideAndTheOthersGoOn()
+    public void A_damaged_call_is_set_aside_and_the_others_go_on()
     {
         var ids = PlayOffline(1, 2, 4);
         var damaged = Manager.OfflineStorageSystem.GetItemById(ids[1])!;
@@ -43,7 +43,7 @@ public sealed class ReplayTests : ClientTest
     }
 
     [Fact]
-    public void ARefusedCallDoesNotHoldUpThoseBehindIt()
+    public void A_refused_call_does_not_hold_up_those_behind_it()
     {
         PlayOffline(1, 2, 4);
         Kill();
@@ -64,7 +64,7 @@ public sealed class ReplayTests : ClientTest
     [InlineData(StatusCode.Unknown)]
     [InlineData(StatusCode.ResourceExhausted)]
     [InlineData(StatusCode.Internal)]
-    public void NoTransportStatusCostsACall(StatusCode status)
+    public void No_transport_status_costs_a_call(StatusCode status)
     {
         PlayOffline(1, 2, 4);
         var gold = Amount(eItem.GOLD);
@@ -80,7 +80,7 @@ public sealed class ReplayTests : ClientTest
     }
 
     [Fact]
-    public void TheGameBeginsBeforeStoredCallsHaveArrived()
+    public void The_game_begins_before_stored_calls_have_arrived()
     {
         PlayOffline(1, 2, 4);
         var gold = Amount(eItem.GOLD);
@@ -98,7 +98,7 @@ public sealed class ReplayTests : ClientTest
     }
 
     [Fact]
-    public void StoredCallsWaitForTheUserWhoMadeThem()
+    public void Stored_calls_wait_for_the_user_who_made_them()
     {
         PlayOffline(1, 2);
         var gold = Amount(eItem.GOLD);
@@ -115,7 +115,7 @@ public sealed class ReplayTests : ClientTest
     }
 
     [Fact]
-    public void OnlyTheFirstCallGoesWithoutAPrediction()
+    public void Only_the_first_call_goes_without_a_prediction()
     {
         Enter();
         Backend.Faults.Add(EarnCurrency, FaultEffect.DropAnswer);
@@ -176,7 +176,7 @@ public sealed class ReplayTests : ClientTest
     }
 
     [Fact]
-    public void ASignInInTheMiddleAnswersThoseWhoWait()
+    public void A_sign_in_in_the_middle_answers_those_who_wait()
     {
         Enter();
         StopServer();
@@ -193,7 +193,7 @@ public sealed class ReplayTests : ClientTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void TheNextAccountGetsNothingOfTheLast(bool isLogout)
+    public void The_next_account_gets_nothing_of_the_last(bool isLogout)
     {
         PlayOffline(1, 2);
         var waiting = Earn(eItem.GOLD, 4);
@@ -207,7 +207,7 @@ public sealed class ReplayTests : ClientTest
     }
 
     [Fact]
-    public void TheStoreReadsWhatItWrote()
+    public void The_store_reads_what_it_wrote()
     {
         var ids = PlayOffline(7);
         var row = Manager.OfflineStorageSystem.GetItemById(ids[0])!;

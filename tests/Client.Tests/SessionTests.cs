@@ -22,7 +22,7 @@ public sealed class SessionTests : ClientTest
     }
 
     [Fact]
-    public void AKnownUserPlaysOnAtOnceAndTheServerFollowsWhenItCan()
+    public void A_known_user_plays_on_at_once_and_the_server_follows_when_it_can()
     {
         Enter();
         _ = Earn(eItem.GOLD, 5);
@@ -53,7 +53,7 @@ public sealed class SessionTests : ClientTest
     }
 
     [Fact]
-    public void AFirstLaunchNeedsAnAccountAndTheServer()
+    public void A_first_launch_needs_an_account_and_the_server()
     {
         Start();
         Listen();
@@ -73,7 +73,7 @@ public sealed class SessionTests : ClientTest
     }
 
     [Fact]
-    public void TheFileKnowsTheAccountsButNoSession()
+    public void The_file_knows_the_accounts_but_no_session()
     {
         Enter();
         Assert.True(Manager.Auth.IsLoggedIn(AuthPlatform.Guest));
@@ -93,7 +93,7 @@ public sealed class SessionTests : ClientTest
 
     /// <summary>A guest has nothing but this file to sign in with.</summary>
     [Fact]
-    public void ADamagedSignInFileCostsNobodyTheAccount()
+    public void A_damaged_sign_in_file_costs_nobody_the_account()
     {
         Enter();
         var uid = Manager.Auth.AuthenticateData.Uid;
@@ -115,7 +115,7 @@ public sealed class SessionTests : ClientTest
     }
 
     [Fact]
-    public void HoweverManyAskTheServerIsAskedOnce()
+    public void However_many_ask_the_server_is_asked_once()
     {
         Enter();
         Manager.ExpireSession();
@@ -130,7 +130,7 @@ public sealed class SessionTests : ClientTest
     }
 
     [Fact]
-    public void ALateAnswerFromBeforeTheLogoutSignsNobodyIn()
+    public void A_late_answer_from_before_the_logout_signs_nobody_in()
     {
         Enter();
         Listen();
@@ -147,19 +147,19 @@ public sealed class SessionTests : ClientTest
     }
 
     [Fact]
-    public void TheSessionIsRenewedEveryFiveMinutes()
+    public void The_session_is_renewed_every_five_minutes()
     {
         Enter();
         var calls = Wire.Count("AuthService/Refresh");
         // Signing in has taken a few seconds of them.
-        for (var second = 0; second < 280; second++) Frame(1);
+        for (int second = 0; second < 280; second++) Frame(1);
         Assert.Equal(calls, Wire.Count("AuthService/Refresh"));
-        for (var second = 0; second < 21; second++) Frame(1);
+        for (int second = 0; second < 21; second++) Frame(1);
         Assert.Equal(calls + 1, Wire.Count("AuthService/Refresh"));
     }
 
     [Fact]
-    public void ASilentServerIsAskedLessAndLessOften()
+    public void A_silent_server_is_asked_less_and_less_often()
     {
         Start();
         Wire.Answer = _ => throw new RpcException(new Status(StatusCode.Unavailable, ""));
@@ -180,7 +180,7 @@ public sealed class SessionTests : ClientTest
     }
 
     [Fact]
-    public void AForcedUpdateIsRememberedForTheNextStart()
+    public void A_forced_update_is_remembered_for_the_next_start()
     {
         Enter();
         Backend.Switches.UpdateStatus = (int)CheckVersionUpdateStatus.UpdateStatusForce;
@@ -193,7 +193,7 @@ public sealed class SessionTests : ClientTest
 
     /// <summary>The machine falls asleep with an answer on its way, and wakes up in the morning.</summary>
     [Fact]
-    public void AnAnswerFromLastNightDoesNotSetTheClockBack()
+    public void An_answer_from_last_night_does_not_set_the_clock_back()
     {
         Enter();
         Backend.Faults.Add("CheatService/EarnCurrency", FaultEffect.Delay, value: 300);

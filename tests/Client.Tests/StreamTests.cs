@@ -9,7 +9,7 @@ namespace Client.Tests;
 public sealed class StreamTests : ClientTest
 {
     [Fact]
-    public void AStreamBringsMessagesAndComesBackAfterALoss()
+    public void A_stream_brings_messages_and_comes_back_after_a_loss()
     {
         Enter();
         using var chat = new Chat(Manager);
@@ -23,7 +23,7 @@ public sealed class StreamTests : ClientTest
         Until(() => chat.Heard.Count > 0);
         Assert.Equal(["hello"], chat.Heard);
         // Pings keep the server from ending a silent stream.
-        for (var second = 0; second < 60; second++) Frame(1);
+        for (int second = 0; second < 60; second++) Frame(1);
         Assert.Equal(
             [ConnectionStatus.Connecting, ConnectionStatus.Connected, ConnectionStatus.Disconnected, ConnectionStatus.Connecting, ConnectionStatus.Connected],
             seen.Select(change => change.Status));
@@ -39,11 +39,11 @@ public sealed class StreamTests : ClientTest
         Assert.Equal([2, 4, 8, 16, 30, 30], seen.Take(12).Chunk(2).Select(pair => pair[1].Time - pair[0].Time), (a, b) => Math.Abs(a - b) < 0.2);
 
         StartServer();
-        for (var second = 0; second < 31; second++) Frame(1);
+        for (int second = 0; second < 31; second++) Frame(1);
         Until(() => chat.GetCurrentStatus() == ConnectionStatus.Connected);
         chat.Disconnect();
         seen.Clear();
-        for (var second = 0; second < 31; second++) Frame(1);
+        for (int second = 0; second < 31; second++) Frame(1);
         Assert.Empty(seen);
     }
 

@@ -7,7 +7,7 @@ namespace Client.Tests;
 public sealed class UtilityTests : EngineTest
 {
     [Fact]
-    public void IdentifiersAndChecksumsKeepTheirOldForms()
+    public void Identifiers_and_checksums_keep_their_old_forms()
     {
         Assert.Equal(0x8A127DC8, unchecked((uint)Checksum.ComputeChecksum("abc"u8)));
         var text = new char[16];
@@ -19,7 +19,7 @@ public sealed class UtilityTests : EngineTest
     }
 
     [Fact]
-    public void RequestsStaySortedWhateverTheClockDoes()
+    public void Requests_stay_sorted_whatever_the_clock_does()
     {
         var ids = Enumerable.Range(0, 100_000).Select(_ => Ulid.NewOrderedUlid()).ToList();
         Clock.SetUtc(Clock.UtcMilliseconds - 86_400_000);
@@ -32,7 +32,7 @@ public sealed class UtilityTests : EngineTest
     }
 
     [Fact]
-    public void MessagesReachTheirSubscribersInOrder()
+    public void Messages_reach_their_subscribers_in_order()
     {
         var heard = new List<string>();
         var broker = MessageBroker.Default;
@@ -51,7 +51,7 @@ public sealed class UtilityTests : EngineTest
     }
 
     [Fact]
-    public void TheLogOfTheClientIsSilentUntilItIsAskedFor()
+    public void The_log_of_the_client_is_silent_until_it_is_asked_for()
     {
         var log = GrpcLogger.Instance;
         log.LogError("Queue", "unheard");
@@ -72,7 +72,7 @@ public sealed class UtilityTests : EngineTest
     }
 
     [Fact]
-    public void TextsAreUnpackedOrEmpty()
+    public void Texts_are_unpacked_or_empty()
     {
         var packed = GZipUtil.CompressFromUtf8String("한글 text");
         Assert.Equal("한글 text", GZipUtil.DecompressToUtf8String(packed));

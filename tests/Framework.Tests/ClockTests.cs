@@ -157,7 +157,7 @@ public class ClockTests : EngineTest
     {
         Assets.Register("Start.scene", () => new SceneTemplate("Start", () => [new SceneObject("view").With(new Listener())]));
         var seconds = 0;
-        for (var restart = 0; restart < 50; restart++)
+        for (int restart = 0; restart < 50; restart++)
         {
             var root = new SceneObject("root") { new SceneObject("managers").With(new Companion()) }.With(new DontDestroyObject()).Place();
             Assert.Same(root, DontDestroyObject.Inst.Object);

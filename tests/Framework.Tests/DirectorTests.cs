@@ -50,7 +50,7 @@ public class DirectorTests : EngineTest
 
     void Finish()
     {
-        for (var i = 0; i < 100 && Director.Inst.IsLoading; i++) Frame(.1);
+        for (int i = 0; i < 100 && Director.Inst.IsLoading; i++) Frame(.1);
         Assert.False(Director.Inst.IsLoading);
         Assert.True(Scenes.Active.TakesTouches);
     }

@@ -58,12 +58,12 @@ public class HelperTests : EngineTest
     {
         var box = SceneObject.Create("box").Transform;
         Time.Scale = 0;
-        for (var i = 0; i < 10; i++)
+        for (int i = 0; i < 10; i++)
         {
             box.TweenBounceObject();
             Frame(.1);
         }
-        for (var i = 0; i < 5; i++) Frame(.1);
+        for (int i = 0; i < 5; i++) Frame(.1);
         Assert.Equal(Vector3.One, box.LocalScale);
         Assert.Equal(0, box.Stop());
     }
@@ -81,7 +81,7 @@ public class HelperTests : EngineTest
         var arrived = false;
         scroll.ScrollToCeneter(target.Rect, padding, isTween: glides, callback: () => arrived = true).Forget();
         Assert.Equal(!glides, arrived);
-        for (var i = 0; i < 7; i++) Frame(.1);
+        for (int i = 0; i < 7; i++) Frame(.1);
         Assert.True(arrived);
         Assert.Equal(expected, scroll.Position.Y, 3);
     }

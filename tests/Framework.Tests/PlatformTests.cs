@@ -83,22 +83,22 @@ public sealed class PlatformTests : EngineTest, IDisposable
         var update = SceneObject.Create("update").Add<InAppUpdate>();
         StoreUpdate.Known.Answer("Available");
         update.CheckFlexibleUpdate();
-        for (var i = 0; i < 7; i++) Frame(.1);
+        for (int i = 0; i < 7; i++) Frame(.1);
         Assert.True(update.IsValidFlexibleUpdate);
         Assert.InRange(update.FlexibleUpdateProgress, .3f, .9f);
-        for (var i = 0; i < 9; i++) Frame(.1);
+        for (int i = 0; i < 9; i++) Frame(.1);
         Assert.Equal((false, 1f), (update.IsValidFlexibleUpdate, update.FlexibleUpdateProgress));
 
         StoreUpdate.Downloads.Answer("Fails");
         update.CheckFlexibleUpdate();
-        for (var i = 0; i < 16; i++) Frame(.1);
+        for (int i = 0; i < 16; i++) Frame(.1);
         Assert.Equal((false, 0f), (update.IsValidFlexibleUpdate, update.FlexibleUpdateProgress));
         Assert.Equal("The download has ended early.", Assert.Single(Errors).Message);
 
         update.CheckImmediateUpdate();
-        for (var i = 0; i < 4; i++) Frame(.1);
+        for (int i = 0; i < 4; i++) Frame(.1);
         Assert.True(update.IsValidImmediateUpdate);
-        for (var i = 0; i < 12; i++) Frame(.1);
+        for (int i = 0; i < 12; i++) Frame(.1);
         Assert.False(update.IsValidImmediateUpdate);
     }
 
@@ -108,7 +108,7 @@ public sealed class PlatformTests : EngineTest, IDisposable
         using var server = WebListener.Start(out string address);
         var answers = Task.Run(async () =>
         {
-            for (var i = 0; i < 3; i++)
+            for (int i = 0; i < 3; i++)
             {
                 var call = await server.GetContextAsync();
                 call.Response.StatusCode = 500;

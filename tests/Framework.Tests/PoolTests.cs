@@ -55,9 +55,9 @@ public class PoolTests : EngineTest
         var ball = PoolSystem.Get("Ball")!;
         PoolSystem.Release(ball, .2f);
         PoolSystem.Release(ball.Get<Ball>(), .5f);
-        for (var i = 0; i < 4; i++) Frame(.1);
+        for (int i = 0; i < 4; i++) Frame(.1);
         Time.Scale = 0;
-        for (var i = 0; i < 4; i++) Frame(.1);
+        for (int i = 0; i < 4; i++) Frame(.1);
         Assert.Empty(story);
         Time.Scale = 1;
         Frame(.1);

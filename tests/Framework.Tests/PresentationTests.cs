@@ -38,7 +38,7 @@ public class PresentationTests : EngineTest
         Frame(.1);
         Frame(.1);
         effect.PlayFx(.5f);
-        for (var i = 0; i < 4; i++) Frame(.1);
+        for (int i = 0; i < 4; i++) Frame(.1);
         Assert.True(effect.Object.Active);
         Frame(.1);
         Frame(.1);

@@ -39,14 +39,14 @@ public class RunTests : EngineTest
 
     static IEnumerator Steps(int count)
     {
-        for (var i = 0; i < count; i++) yield return null;
+        for (int i = 0; i < count; i++) yield return null;
     }
 
     [Theory, MemberData(nameof(Schedules))]
     public void Calls_come_in_their_frames(string name, Func<Action, Run> schedule, long[] expected)
     {
         var run = schedule(Note);
-        for (var i = 0; i < 8; i++) Frame(.1);
+        for (int i = 0; i < 8; i++) Frame(.1);
         Assert.Equal(expected, calls);
         Assert.True(run.IsDone || name == "each frame");
     }

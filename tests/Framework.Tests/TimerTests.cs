@@ -20,7 +20,7 @@ public class TimerTests : EngineTest
         var timer = Timer(3);
         Assert.Equal((true, 1f), (timer.IsDone, timer.Progress));
         timer.StartTimer();
-        for (var i = 0; i < 160; i++) Frame(.02);
+        for (int i = 0; i < 160; i++) Frame(.02);
         Assert.Equal(["start", "2", "1", "0", "0", "done"], story);
         Timer(0).StartTimer();
         Assert.Equal(["start", "done"], story[^2..]);
@@ -33,7 +33,7 @@ public class TimerTests : EngineTest
         var (game, real) = (Timer(1), Timer(1, eTimeCheckType.UNSCALED));
         game.StartTimer();
         real.StartTimer();
-        for (var i = 0; i < 5; i++) Frame(.1);
+        for (int i = 0; i < 5; i++) Frame(.1);
         Assert.Equal((1f, .5f), (game.LeftTime, real.LeftTime), (a, b) => a.Item1 == b.Item1 && MathF.Abs(a.Item2 - b.Item2) < 1e-5f);
         real.PauseTimer();
         Frame(.1);
@@ -76,7 +76,7 @@ public class TimerTests : EngineTest
         var timer = Timer(.5f);
         timer.OnTick.Add(_ => timer.StopTimer());
         timer.StartTimer();
-        for (var i = 0; i < 7; i++) Frame(.1);
+        for (int i = 0; i < 7; i++) Frame(.1);
         Assert.Equal(["start", "0"], story);
     }
 }

@@ -24,7 +24,7 @@ public sealed class LevelStoreTests : EngineTest, IDisposable
         """;
 
     [Fact]
-    public void ALevelComesBackAsItWasWritten()
+    public void A_level_comes_back_as_it_was_written()
     {
         var level = new Level
         {
@@ -52,7 +52,7 @@ public sealed class LevelStoreTests : EngineTest, IDisposable
     [InlineData("no document")]
     [InlineData("""{ "Levels": [] }""")]
     [InlineData("""{ "LevelData": [{ "Level": 1, "Data": "H4sI" }] }""")]
-    public void ADamagedDocumentLeavesTheOldLevels(string document)
+    public void A_damaged_document_leaves_the_old_levels(string document)
     {
         Assert.True(Store.SaveLevelData(4, Document((7, "old"))));
         Assert.False(Store.SaveLevelData(5, document));

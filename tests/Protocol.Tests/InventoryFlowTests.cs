@@ -16,7 +16,7 @@ public sealed class InventoryFlowTests
     [InlineData("+1:5:9", "+1:5:10", false)]
     [InlineData("+1:5:9", "+1:4:9", false)]
     [InlineData("+1:5:9", "+2:5:9", false)]
-    public void FlowsAreEqualWhenTheyPayAndCostTheSame(string predicted, string answered, bool equal)
+    public void Flows_are_equal_when_they_pay_and_cost_the_same(string predicted, string answered, bool equal)
     {
         var (client, server) = (Flow(predicted), Flow(answered));
         // Everything else may differ.
@@ -40,7 +40,7 @@ public sealed class InventoryFlowTests
     }
 
     [Fact]
-    public void NothingAndOtherMessagesAreNeverEqual()
+    public void Nothing_and_other_messages_are_never_equal()
     {
         Assert.False(new BaseInventoryFlowData().IsEssentiallyEqual(null));
         Assert.False(new BaseInventoryFlowData().IsEssentiallyEqual(new InventoryReward()));
@@ -49,7 +49,7 @@ public sealed class InventoryFlowTests
     }
 
     [Fact]
-    public void ChangesCompareByRowNotByText()
+    public void Changes_compare_by_row_not_by_text()
     {
         var comparer = BaseInventoryFlowData.InventoryChangeComparer.Instance;
         var change = new InventoryChange { Id = "row", ItemId = 1, Metadata = "a" };

@@ -10,7 +10,7 @@ public sealed class MessageTests
     static readonly GrpcMessageParser parser = new();
 
     [Fact]
-    public void EveryMessageComesBackFromItsBytes()
+    public void Every_message_comes_back_from_its_bytes()
     {
         foreach (var type in Sample.Messages)
         {
@@ -25,7 +25,7 @@ public sealed class MessageTests
     }
 
     [Fact]
-    public void FieldsOfANewerServerSurvive()
+    public void Fields_of_a_newer_server_survive()
     {
         byte[] unknown = [0x9A, 0x06, 0x01, 0x07];
         foreach (var type in Sample.Messages)
@@ -38,7 +38,7 @@ public sealed class MessageTests
     }
 
     [Fact]
-    public void IdentifiersHashTheClassNameAndAreUnique()
+    public void Identifiers_hash_the_class_name_and_are_unique()
     {
         var identifiers = Sample.Messages.ToDictionary(type => ((IGrpcMessage)Sample.Empty(type)).GetIdentifier(), type => type.Name);
         Assert.All(identifiers, pair => Assert.Equal(Hash.FNV1aHash("Radu.Velmo.V1." + pair.Value), pair.Key));
@@ -52,10 +52,10 @@ public sealed class MessageTests
     [InlineData("a", 0xAF63DC4C8601EC8C)]
     [InlineData("\u0161", 0xAF63DC4C8601EC8C)]
     [InlineData("foobar", 0x85944171F73967E8)]
-    public void HashIsFnv1aOfTheLowBytes(string text, ulong expected) => Assert.Equal(expected, (ulong)Hash.FNV1aHash(text));
+    public void Hash_is_FNV_1a_of_the_low_bytes(string text, ulong expected) => Assert.Equal(expected, (ulong)Hash.FNV1aHash(text));
 
     [Fact]
-    public void ServicesNameThemselvesAndPairTheirMessages()
+    public void Services_name_themselves_and_pair_their_messages()
     {
         var (requests, responses) = (new HashSet<Type>(), new HashSet<Type>());
         foreach (var service in Sample.Services)
@@ -82,7 +82,7 @@ public sealed class MessageTests
     }
 
     [Fact]
-    public void AFlowWithoutAProtocolFieldStaysOnTheClient()
+    public void A_flow_without_a_protocol_field_stays_on_the_client()
     {
         foreach (var type in Sample.Messages)
         {
@@ -103,7 +103,7 @@ public sealed class MessageTests
     static object Clone(IMessage message, string method) => message.GetType().GetMethod(method)!.Invoke(message, null)!;
 
     [Fact]
-    public void OnlyCode200IsNoError()
+    public void Only_code_200_is_no_error()
     {
         Assert.True(new ServerListResponse().IsError);
         Assert.True(new ServerListResponse { Status = new() }.IsError);
@@ -112,7 +112,7 @@ public sealed class MessageTests
     }
 
     [Fact]
-    public void ChatLinesOfBothKindsSortByIdAsText()
+    public void Chat_lines_of_both_kinds_sort_by_id_as_text()
     {
         Chat.IChatMessage[] lines =
             [new ChatMessage { Id = "9" }, new GroupMessage { Id = "10" }, new ChatMessage { Id = "a" }, new GroupMessage { Id = "B" }];

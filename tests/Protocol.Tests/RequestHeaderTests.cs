@@ -19,7 +19,7 @@ public sealed class RequestHeaderTests : IDisposable
     public void Dispose() => GrpcCommonValue.ReloadDomain();
 
     [Fact]
-    public void ARequestTellsWhenAndWithWhatItWasMade()
+    public void A_request_tells_when_and_with_what_it_was_made()
     {
         var request = new UnregisterRequest();
         Assert.Equal(["version", "sync-manifest"], request.AdditionalMetadata.Data.Keys);
@@ -31,7 +31,7 @@ public sealed class RequestHeaderTests : IDisposable
     }
 
     [Fact]
-    public void TenRequestsRepeatTheLastManifest()
+    public void Ten_requests_repeat_the_last_manifest()
     {
         string[] marked =
         [
@@ -46,7 +46,7 @@ public sealed class RequestHeaderTests : IDisposable
     }
 
     [Fact]
-    public void OnlyADeepCloneKeepsTheHeaders()
+    public void Only_a_deep_clone_keeps_the_headers()
     {
         var request = new SpecDataRequest { Version = 3 };
         request.AdditionalMetadata.AddOrReplace("new-inventory-info", "rows");
@@ -74,7 +74,7 @@ public sealed class RequestHeaderTests : IDisposable
     }
 
     [Fact]
-    public void StoredHeadersComeBackWithTheirTime()
+    public void Stored_headers_come_back_with_their_time()
     {
         var headers = new GrpcAdditionalMetadata();
         headers.AddOrReplace("new-inventory-info", "größe \"+\"");
@@ -96,14 +96,14 @@ public sealed class RequestHeaderTests : IDisposable
     [InlineData("bm8ganNvbg==")]
     [InlineData("bnVsbA==")]
     [InlineData("eyJzeW5jLW1hbmlmZXN0IjoieCJ9")] // {"sync-manifest":"x"}
-    public void DamagedTextsReadAsNothing(string? text)
+    public void Damaged_texts_read_as_nothing(string? text)
     {
         Assert.Null(GrpcAdditionalMetadata.FromBase64String(text));
         if (text != "eyJzeW5jLW1hbmlmZXN0IjoieCJ9") Assert.Null(GrpcSyncManifestMetadata.FromBase64String(text));
     }
 
     [Fact]
-    public void TheLastManifestKeepsItsTimeButNotItsDesignData()
+    public void The_last_manifest_keeps_its_time_but_not_its_design_data()
     {
         var sent = new GrpcSyncManifestMetadata(1_600_000_000, 12).ToBase64String();
         GrpcCommonValue.SetLastSyncManifestMetadataBase64(sent);

@@ -31,7 +31,7 @@ static class Sample
             if (field.IsMap)
                 ((System.Collections.IDictionary)field.Accessor.GetValue(message)).Add("key", ByteString.CopyFrom(1, 2));
             else if (field.IsRepeated)
-                for (var i = 0; i < 2; i++) ((System.Collections.IList)field.Accessor.GetValue(message)).Add(Value(field, i));
+                for (int i = 0; i < 2; i++) ((System.Collections.IList)field.Accessor.GetValue(message)).Add(Value(field, i));
             else
                 field.Accessor.SetValue(message, Value(field, 0));
         }

@@ -41,18 +41,18 @@ public sealed class WireFormTests
     };
 
     [Theory, MemberData(nameof(Cases), DisableDiscoveryEnumeration = true)]
-    public void BytesAreAsAgreed(IMessage message, string bytes)
+    public void Bytes_are_as_agreed(IMessage message, string bytes)
     {
         Assert.Equal(bytes.Replace(" ", ""), Convert.ToHexString(message.ToByteArray()));
         Assert.Equal(message, message.Descriptor.Parser.ParseFrom(message.ToByteArray()));
     }
 
     [Fact]
-    public void SinglyWrittenNumbersReadAsTheList() =>
+    public void Singly_written_numbers_read_as_the_list() =>
         Assert.Equal([1, 2, 300], UserInventoryListRequest.Parser.ParseFrom(Convert.FromHexString("18011A010218AC02")).ItemIds);
 
     [Fact]
-    public void ZerosAreLeftOutButCompareBitForBit()
+    public void Zeros_are_left_out_but_compare_bit_for_bit()
     {
         Assert.Empty(new PlayerRanking { Score = -0f }.ToByteArray());
         Assert.NotEqual(new PlayerRanking(), new PlayerRanking { Score = -0f });

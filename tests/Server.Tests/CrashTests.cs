@@ -13,7 +13,7 @@ public sealed class CrashTests : IDisposable
     public async Task Nothing_answered_is_lost_and_nothing_counts_twice()
     {
         var players = Enumerable.Range(0, 16).Select(number => new Clearer($"player {number}")).ToArray();
-        for (var life = 0; life < 3; life++)
+        for (int life = 0; life < 3; life++)
         {
             using var process = Start();
             using var channel = await Connect(process);
@@ -30,7 +30,7 @@ public sealed class CrashTests : IDisposable
     {
         await using var server = await TestServer.New();
         var players = Enumerable.Range(0, 16).Select(number => new Clearer($"player {number}")).ToArray();
-        for (var life = 0; life < 5; life++)
+        for (int life = 0; life < 5; life++)
         {
             var playing = await StartPlaying(players, server.Channel);
             await server.Server.StopAsync();

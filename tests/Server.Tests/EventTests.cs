@@ -49,7 +49,7 @@ public class EventTests
         var player = await TestPlayer.Returning(server, cleared: 30);
         await player.Await(player.Shop.PurchaseWithIapAsync, player.Payment("SHOP_SEASONPASS", "pass"));
         Assert.Equal(8u, player[eItem.HEART]);
-        for (var points = 0; points < 330; points += 3)
+        for (int points = 0; points < 330; points += 3)
             await player.Do(player.Stage.ClearAsync, Points(1, 3), changes => { changes.Grant(Gold, 50); });
         await player.Do(player.Season.RewardMilestoneAsync, new SeasonEventRewardMilestoneRequest { EventType = 1, SeasonId = 15, RewardIds = { "PASS_F_10", "PASS_P_00" } },
             changes => { changes.Grant(400001, 1); changes.Grant(400002, 1); });
@@ -62,7 +62,7 @@ public class EventTests
 
         // Flights that crash keep the levels reached, and their boxes may be opened late.
         server.Now = TestServer.At("2026-04-01T12:00:00Z");
-        for (var flight = 0; flight < 3; flight++) await player.Do(player.Stage.ClearAsync, Points(4, 1), changes => changes.Grant(Gold, 50));
+        for (int flight = 0; flight < 3; flight++) await player.Do(player.Stage.ClearAsync, Points(4, 1), changes => changes.Grant(Gold, 50));
         await player.Do(player.Jetpack.FailAsync, new JetpackFlyingFailRequest());
         Assert.Equal(2u, (await player.Ask(player.Season.GetAsync, new SeasonEventGetRequest { EventType = 4, IsInPeriod = true })).EventInfo.MilestonePoint);
         server.Now += 20 * 86400;
@@ -155,7 +155,7 @@ public class EventTests
         await using var server = await TestServer.New();
         var player = await TestPlayer.New(server);
         var gifts = 0;
-        for (var day = 30; day >= 0; day--)
+        for (int day = 30; day >= 0; day--)
         {
             player.Clock = (uint)(server.Now - day * GameTime.SecondsPerDay);
             var answer = await player.Await(player.Attendance.RewardAsync, new AttendanceRewardRequest { AttendanceRewardId = "ATT_01" });

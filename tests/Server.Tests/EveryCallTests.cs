@@ -21,7 +21,7 @@ public class EveryCallTests
         Assert.Equal(27, methods.Select(method => method.Service).Distinct().Count());
         foreach (var method in methods)
         {
-            for (var round = 0; round < 12; round++)
+            for (int round = 0; round < 12; round++)
             {
                 var request = round == 0 ? [] : Message(method.InputType, round).ToByteArray();
                 var call = new Method<byte[], byte[]>(MethodType.Unary, method.Service.FullName, method.Name, Bytes, Bytes);
@@ -59,7 +59,7 @@ public class EveryCallTests
             if (field.IsMap)
                 ((IDictionary)field.Accessor.GetValue(message)).Add((string)Value(field.MessageType.Fields[1], round), ByteString.CopyFrom(1, 2));
             else if (field.IsRepeated)
-                for (var i = 0; i < round % 4; i++) ((IList)field.Accessor.GetValue(message)).Add(Value(field, round));
+                for (int i = 0; i < round % 4; i++) ((IList)field.Accessor.GetValue(message)).Add(Value(field, round));
             else if (random.Next(8) > 0)
                 field.Accessor.SetValue(message, Value(field, round));
         }

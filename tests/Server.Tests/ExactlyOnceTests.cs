@@ -30,7 +30,7 @@ public class ExactlyOnceTests
             if (isRestarted) await server.Restart();
 
             // The lost answer can be found, also after a confirmation that came too early.
-            for (var round = 0; round < 2; round++)
+            for (int round = 0; round < 2; round++)
             {
                 var flow = (await player.Ask(player.Flows.ListAsync, new InventoryFlowListRequest { Cursor = new CursorInfo { Cursor = "", Limit = 10 } }))
                     .ItemList.SingleOrDefault(flow => flow.RequestId == id);

@@ -166,7 +166,7 @@ public class RefusalTests : IAsyncLifetime
     async Task Limited(string product, int allowed)
     {
         var request = new ShopPurchaseRequest { Id = product };
-        for (var time = 0; time < allowed; time++) Assert.Equal(200u, (await player.Await(player.Shop.PurchaseAsync, request)).Status!.Code);
+        for (int time = 0; time < allowed; time++) Assert.Equal(200u, (await player.Await(player.Shop.PurchaseAsync, request)).Status!.Code);
         await Refused(3001, player.Shop.PurchaseAsync, request);
     }
 

@@ -39,7 +39,7 @@ public sealed class GiftTests : PlayerTest
 
     /// <summary>Two weeks with gaps: the clock goes on by so many days each time, and the game is closed in between.</summary>
     [Fact]
-    public void EachDayPaysOneGiftHoweverOftenThePlayerTapsOrComes()
+    public void Each_day_pays_one_gift_however_often_the_player_taps_or_comes()
     {
         Begin();
         uint gifts = 0;
@@ -75,7 +75,7 @@ public sealed class GiftTests : PlayerTest
         .Where(row => row.ItemId < (uint)eItem.WINNING_STREAK).Select(row => $"{row.Count} {row.Metadata}"));
 
     [Fact]
-    public void TheGameDayBeginsAtTenAndTheCardsLieStillUntilOneIsPicked()
+    public void The_game_day_begins_at_ten_and_the_cards_lie_still_until_one_is_picked()
     {
         Begin();
         Pass((TimeSystem.Inst.RemainTimeToNextDayUtc10 - TimeSpan.FromMinutes(1)).TotalSeconds);
@@ -94,7 +94,7 @@ public sealed class GiftTests : PlayerTest
     }
 
     [Fact]
-    public void AFilmThatWasWatchedIsPaidEvenIfTheServerRefusesAtFirst()
+    public void A_film_that_was_watched_is_paid_even_if_the_server_refuses_at_first()
     {
         PersistentRoot.Make();
         Begin();
@@ -115,7 +115,7 @@ public sealed class GiftTests : PlayerTest
     }
 
     [Fact]
-    public void AFilmPaysAlsoWhoeverLeavesBeforeTheServerAnswers()
+    public void A_film_pays_also_whoever_leaves_before_the_server_answers()
     {
         Begin();
         Until(() => Engine.Adverts.Rewarded.IsReady);
@@ -132,7 +132,7 @@ public sealed class GiftTests : PlayerTest
     }
 
     [Fact]
-    public void TheFilmPaysEachFrameOnceAndBeginsAnewNextDay()
+    public void The_film_pays_each_frame_once_and_begins_anew_next_day()
     {
         Begin();
         Pass(TimeSystem.Inst.RemainTimeToNextDayUtc10.TotalSeconds + 5);
@@ -154,7 +154,7 @@ public sealed class GiftTests : PlayerTest
     }
 
     [Fact]
-    public void ThePackEndsTheFilmAndTheNextDayOffersAnother()
+    public void The_pack_ends_the_film_and_the_next_day_offers_another()
     {
         Begin();
         new SceneObject("Later") { new CoroutineHelper() }.Place();

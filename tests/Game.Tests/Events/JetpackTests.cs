@@ -39,7 +39,7 @@ public sealed class JetpackTests : LiveEventTest, IDisposable
     }
 
     [Fact]
-    public void TheLadderRisesFallsAndPaysOnce()
+    public void The_ladder_rises_falls_and_pays_once()
     {
         Clock.SetUtc(evening * 1000L);
         Begin();
@@ -78,7 +78,7 @@ public sealed class JetpackTests : LiveEventTest, IDisposable
     }
 
     [Fact]
-    public void TheButtonCountsAPointWhenItHasFlownIn()
+    public void The_button_counts_a_point_when_it_has_flown_in()
     {
         Clock.SetUtc(evening * 1000L);
         Begin();

@@ -80,7 +80,7 @@ public sealed class PassTests : PlayerTest
     }
 
     [Fact]
-    public void ASeasonThatCanNotBePaidWaitsAndTheNextOneWithIt()
+    public void A_season_that_can_not_be_paid_waits_and_the_next_one_with_it()
     {
         Clock.SetUtc(evening * 1000L);
         Begin();
@@ -104,7 +104,7 @@ public sealed class PassTests : PlayerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TwoWeeksWithGapsPayEveryRewardOnceAlsoWhenTheSeasonEndsOffline(bool isPremium)
+    public void Two_weeks_with_gaps_pay_every_reward_once_also_when_the_season_ends_offline(bool isPremium)
     {
         Clock.SetUtc(evening * 1000L);
         Begin();

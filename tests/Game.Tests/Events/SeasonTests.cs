@@ -52,7 +52,7 @@ public sealed class SeasonTests : PlayerTest
     void MoveTo(int season) => LetPass((In(season) - TimeSystem.Inst.CurrentTime).TotalSeconds);
 
     [Fact]
-    public void EachSeasonIsSettledOnceAlsoWhenTheGameWasClosed()
+    public void Each_season_is_settled_once_also_when_the_game_was_closed()
     {
         Enter();
         var first = Calendar.ScheduleInfos.Values.First(season => season.delayedStartDateTime > TimeSystem.Inst.CurrentTime).season;

@@ -73,7 +73,7 @@ public sealed class TicketTests : LiveEventTest
     }
 
     [Fact]
-    public void TwoWeeksWithGapsPayEveryRewardOnceAlsoWhenASeasonEndsOffline()
+    public void Two_weeks_with_gaps_pay_every_reward_once_also_when_a_season_ends_offline()
     {
         Clock.SetUtc(evening * 1000L);
         Begin();
@@ -110,7 +110,7 @@ public sealed class TicketTests : LiveEventTest
     }
 
     [Fact]
-    public void AHuntThatCanNotBePaidWaitsAndTheNextOneWithIt()
+    public void A_hunt_that_can_not_be_paid_waits_and_the_next_one_with_it()
     {
         Clock.SetUtc(evening * 1000L);
         Begin();

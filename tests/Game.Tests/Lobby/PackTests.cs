@@ -10,7 +10,7 @@ public sealed class PackTests : StageTest
     [InlineData(0, "WholeFood", "0/20", false)]
     [InlineData(20, "Fruits", "0/20", false)]
     [InlineData(47, "SweetHome", "7/25", true)]
-    public void OnlyShelvesInSightExistAndTheCurrentOneIsAmongThem(int cleared, string current, string progress, bool canGoDown)
+    public void Only_shelves_in_sight_exist_and_the_current_one_is_among_them(int cleared, string current, string progress, bool canGoDown)
     {
         PDManager.Data.Stage.TrySetClearedStage(cleared);
         var page = UILobbyPack.Build(out var packs);

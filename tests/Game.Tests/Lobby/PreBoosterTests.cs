@@ -20,7 +20,7 @@ public sealed class PreBoosterTests : StageTest
     [InlineData(1, 3, false, true, true, "3", true)]
     [InlineData(1, 0, false, true, true, "plus", false)]
     [InlineData(1, 0, true, false, false, "endless", true)]
-    public void EveryStateShowsItself(int stage, uint amount, bool isEndless, bool isLearnt, bool isTicked, string shows, bool isTickedThen)
+    public void Every_state_shows_itself(int stage, uint amount, bool isEndless, bool isLearnt, bool isTicked, string shows, bool isTickedThen)
     {
         foreach (var booster in both)
         {

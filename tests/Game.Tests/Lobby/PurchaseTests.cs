@@ -11,7 +11,7 @@ public sealed class PurchaseTests : PlayerTest
     const string At = "Test";
 
     [Fact]
-    public void HeartsAreBoughtOnceHoweverOftenThePlayerTaps()
+    public void Hearts_are_bought_once_however_often_the_player_taps()
     {
         Enter();
         LoseHearts(2);
@@ -24,7 +24,7 @@ public sealed class PurchaseTests : PlayerTest
     }
 
     [Fact]
-    public void ARefusedPurchaseStaysOpenAndSaysWhy()
+    public void A_refused_purchase_stays_open_and_says_why()
     {
         PersistentRoot.Make();
         Enter();
@@ -51,10 +51,10 @@ public sealed class PurchaseTests : PlayerTest
     [InlineData(5, 5)]
     [InlineData(30, 10)]
     [InlineData(-2, 10)]
-    public void TheRefillFitsWhatIsMissing(int missing, int refill) => Assert.Equal(refill, PopupLobbyHeartBuy.RefillFor(missing));
+    public void The_refill_fits_what_is_missing(int missing, int refill) => Assert.Equal(refill, PopupLobbyHeartBuy.RefillFor(missing));
 
     [Fact]
-    public void TheLevelChestPaysOnceAndKeepsWhatIsTooMuch()
+    public void The_level_chest_pays_once_and_keeps_what_is_too_much()
     {
         Enter();
         FillChest(levels: 7);
@@ -73,7 +73,7 @@ public sealed class PurchaseTests : PlayerTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AnOpenedChestPaysOnceAlsoIfTheGameIsKilledBeforeTheServerAnswers(bool hasArrived)
+    public void An_opened_chest_pays_once_also_if_the_game_is_killed_before_the_server_answers(bool hasArrived)
     {
         Enter();
         FillChest(levels: 5);

@@ -4,7 +4,7 @@ namespace Game.Tests.Lobby;
 public sealed class RewardTests : LobbyTest
 {
     [Fact]
-    public void TheLobbyTurnsHomeAndTheCountersWaitForTheFirstPiece()
+    public void The_lobby_turns_home_and_the_counters_wait_for_the_first_piece()
     {
         Enter(24);
         FramesUntilQuiet();
@@ -23,7 +23,7 @@ public sealed class RewardTests : LobbyTest
     }
 
     [Fact]
-    public void NothingOpensOverFlyingCoinsAndNobodyWaitsForThoseThatTheStageTakesAway()
+    public void Nothing_opens_over_flying_coins_and_nobody_waits_for_those_that_the_stage_takes_away()
     {
         Enter(24);
         FramesUntilQuiet();

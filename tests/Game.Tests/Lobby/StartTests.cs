@@ -9,7 +9,7 @@ namespace Game.Tests.Lobby;
 public sealed class StartTests : StageTest
 {
     [Fact]
-    public void TicksOutliveThePopupAndGoWithTheStart()
+    public void Ticks_outlive_the_popup_and_go_with_the_start()
     {
         Scenes.Load("DN_Scenes/Game.scene");
         Facade.stage = PreBooster.TimeUp.UnlockStage + 1;

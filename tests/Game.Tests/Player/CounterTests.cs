@@ -8,7 +8,7 @@ namespace Game.Tests.Player;
 public sealed class CounterTests : EngineTest
 {
     [Fact]
-    public void CountersFollowTheInventoryUnlessARewardIsStillFlying()
+    public void Counters_follow_the_inventory_unless_a_reward_is_still_flying()
     {
         SpecDataManager.Inst.Load(TestServer.Design.Tables);
         SpecDataManager.Inst.InitSpecData();

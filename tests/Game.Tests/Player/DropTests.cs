@@ -10,10 +10,10 @@ public sealed class DropTests : StageTest
     [Theory]
     [InlineData(2, true)]
     [InlineData(0, false)] // no lobby to start from
-    public void ARewardHoldsTheLobbyUntilItHasLandedAndThenLetsGo(int starts, bool flies)
+    public void A_reward_holds_the_lobby_until_it_has_landed_and_then_lets_go(int starts, bool flies)
     {
         var centre = new Widget(At.Centre(400, 100), "Centre");
-        for (var i = 0; i < starts; i++) centre.Add(new Widget(At.Left(100, 100, 150 * i)));
+        for (int i = 0; i < starts; i++) centre.Add(new Widget(At.Left(100, 100, 150 * i)));
         new Widget(At.Fill(), "Lobby") { new Canvas(), centre.With(new ObjectReference(eObjectRefType.LOBBY_DROPITEM_CENTER)) }.Place();
         Frame();
         var bundle = new RewardBundle(true);

@@ -12,7 +12,7 @@ public sealed class HeartTests : PlayerTest
     [InlineData(3, -500, 3, 2300)] // hearts bought in between, or a clock set back
     [InlineData(5, 20000, 5, null)]
     [InlineData(7, 20000, 7, null)]
-    public void HeartsComeBackInTime(uint held, int secondsOfCharge, uint expected, int? untilNext)
+    public void Hearts_come_back_in_time(uint held, int secondsOfCharge, uint expected, int? untilNext)
     {
         Enter();
         Settle();
@@ -28,7 +28,7 @@ public sealed class HeartTests : PlayerTest
             while (GameTime < next - 1) Frame(0.5);
             Assert.Equal(expected, ItemSystem.GetAmount(eItem.HEART));
             while (GameTime < next) Frame(0.1);
-            for (var i = 0; i < 3; i++) Frame(0.1);
+            for (int i = 0; i < 3; i++) Frame(0.1);
             Assert.Equal(expected + 1, ItemSystem.GetAmount(eItem.HEART));
         }
         AssertAgreement();

@@ -6,7 +6,7 @@ namespace Game.Tests.Player;
 public sealed class ItemTests : PlayerTest
 {
     [Fact]
-    public void ListenersHearOfTheirItemAndOneThatFailsStopsNothing()
+    public void Listeners_hear_of_their_item_and_one_that_fails_stops_nothing()
     {
         Enter();
         var heard = new List<string>();
@@ -27,7 +27,7 @@ public sealed class ItemTests : PlayerTest
     }
 
     [Fact]
-    public void ThePremiumPassCountsOnlyWhileItsSeasonRuns()
+    public void The_premium_pass_counts_only_while_its_season_runs()
     {
         Enter();
         var pass = new BaseInventoryFlowData { Rewards = { new InventoryReward { ItemId = (uint)eItem.BENEFIT_SEASONPASS, ChangeCount = 1 } } };
@@ -40,7 +40,7 @@ public sealed class ItemTests : PlayerTest
 
     /// <summary>A boost begins, grows and ends with its last second; while hearts are endless, the stock stays full.</summary>
     [Fact]
-    public void BoostsRunToTheirLastSecond()
+    public void Boosts_run_to_their_last_second()
     {
         Enter();
         Settle();
@@ -75,7 +75,7 @@ public sealed class ItemTests : PlayerTest
     }
 
     [Fact]
-    public void ARewardIsShownInUnitsOfTheShortestBoost()
+    public void A_reward_is_shown_in_units_of_the_shortest_boost()
     {
         Enter();
         var bundle = new RewardBundle(true);

@@ -7,14 +7,14 @@ namespace Game.Tests.Player;
 public sealed class KillTests : PlayerTest
 {
     [Fact]
-    public void WheneverTheGameIsKilledNothingIsLostOrDoubled()
+    public void Whenever_the_game_is_killed_nothing_is_lost_or_doubled()
     {
         var dice = new Random(5);
         Enter();
         Settle();
         var (gold, cleared) = (ItemSystem.GetAmount(eItem.GOLD), 0);
         var shown = new List<eTutorialType>();
-        for (var start = 0; start < 12; start++)
+        for (int start = 0; start < 12; start++)
         {
             for (var step = dice.Next(6); step > 0; step--)
             {
@@ -50,7 +50,7 @@ public sealed class KillTests : PlayerTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void WhoeverHasPlayedOnceStartsWithoutTheServer(bool isCutOff)
+    public void Whoever_has_played_once_starts_without_the_server(bool isCutOff)
     {
         Enter();
         var uid = GrpcManager.Uid;

@@ -8,7 +8,7 @@ public sealed class MigrationTests : PlayerTest
     string Old => Path.Combine(AppPaths.Data, "migration.txt");
 
     [Fact]
-    public void AFileThatMakesNoSenseIsSetAside()
+    public void A_file_that_makes_no_sense_is_set_aside()
     {
         File.WriteAllText(Old, "31|500|2|0|3|3|3|3");
         Enter();
@@ -18,7 +18,7 @@ public sealed class MigrationTests : PlayerTest
     }
 
     [Fact]
-    public void AnOlderSaveIsTakenOverWithinTheLimits()
+    public void An_older_save_is_taken_over_within_the_limits()
     {
         File.WriteAllText(Old, "31|2000000| 2 |0|3|3|3|300|Ann|e");
         Connect();

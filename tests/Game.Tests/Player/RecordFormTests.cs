@@ -25,7 +25,7 @@ public sealed class RecordFormTests : EngineTest
     };
 
     [Theory, MemberData(nameof(Texts))]
-    public void ARecordIsReadAndWrittenByteForByte(eUserData type, string text)
+    public void A_record_is_read_and_written_byte_for_byte(eUserData type, string text)
     {
         var data = new PlayerData();
         var fresh = data.GetSerializedData(type);
@@ -46,7 +46,7 @@ public sealed class RecordFormTests : EngineTest
     [InlineData("""{ "_isInPlaying" : true, "_later" : [{"a":[1,null]}], "_clearedStage" : 7 }""", 7)]
     [InlineData("""{"_failStackCount":1}""", 0)]
     [InlineData("""{"_clearedStage":1,"_clearedStage":2}""", 2)]
-    public void TextsOfOtherVersionsAreRead(string text, int clearedStage)
+    public void Texts_of_other_versions_are_read(string text, int clearedStage)
     {
         var data = new PlayerData();
         data.OverrideData(eUserData.Stage, """{"_clearedStage":41}""");
@@ -61,7 +61,7 @@ public sealed class RecordFormTests : EngineTest
     [InlineData("""{"_clearedStage":7.0}""")]
     [InlineData("""{"_clearedStage":5000000000}""")]
     [InlineData("""{"_isInPlaying":1}""")]
-    public void ADamagedTextLeavesTheRecordAlone(string text)
+    public void A_damaged_text_leaves_the_record_alone(string text)
     {
         var data = new PlayerData();
         data.OverrideData(eUserData.Stage, """{"_clearedStage":41}""");
@@ -71,7 +71,7 @@ public sealed class RecordFormTests : EngineTest
 
     /// <summary>A name with a character that JSON does not allow must not lock its owner out.</summary>
     [Fact]
-    public void AnyNameCanBeStored()
+    public void Any_name_can_be_stored()
     {
         var name = string.Concat(Enumerable.Range(0, 0x30).Select(code => (char)code)) + "\u007f\u2028é😀\\\"";
         var data = new PlayerData();
@@ -82,7 +82,7 @@ public sealed class RecordFormTests : EngineTest
     }
 
     [Fact]
-    public void ListsAreNeverMissing()
+    public void Lists_are_never_missing()
     {
         var data = new PlayerData();
         data.OverrideData(eUserData.Race, """{"_personaIds":null,"_profileInfos":[null,[1,2]],"_playerLevelRecords":null}""");

@@ -23,7 +23,7 @@ public sealed class RecordRuleTests : EngineTest
     void SetTime(string utc) => Clock.SetUtc(TestServer.At(utc) * 1000L);
 
     [Fact]
-    public void PassPointsCountOnceThePlayerHasSeenThem()
+    public void Pass_points_count_once_the_player_has_seen_them()
     {
         var pass = Data.SeasonPass;
         pass.TryAddPassData(Ladder("PASS_F").Reverse());
@@ -46,7 +46,7 @@ public sealed class RecordRuleTests : EngineTest
     }
 
     [Fact]
-    public void TheTicketGaugeStandsInsideTheCurrentLevel()
+    public void The_ticket_gauge_stands_inside_the_current_level()
     {
         var (event_, rows) = (Data.MileStone, Ladder("MS_WD").ToList());
         event_.TryAddMileStoneData(rows);
@@ -62,7 +62,7 @@ public sealed class RecordRuleTests : EngineTest
     }
 
     [Fact]
-    public void AJetpackSeasonWaitsUntilItsRewardsAreTaken()
+    public void A_jetpack_season_waits_until_its_rewards_are_taken()
     {
         var (jetpack, rows) = (Data.Jetpack, Ladder("JET").ToList());
         jetpack.SetSeason(4);
@@ -83,7 +83,7 @@ public sealed class RecordRuleTests : EngineTest
     }
 
     [Fact]
-    public void PurchasesAndClearsUnlockCards()
+    public void Purchases_and_clears_unlock_cards()
     {
         var shop = Data.Shop;
         shop.AddBuyCount(10);
@@ -103,13 +103,13 @@ public sealed class RecordRuleTests : EngineTest
     }
 
     [Fact]
-    public void AStorePurchaseIsRememberedUntilItIsDelivered()
+    public void A_store_purchase_is_remembered_until_it_is_delivered()
     {
         var (shop, sold) = (Data.Shop, Facade.Spec.ServerShop.All.First(row => row.ProductId != ""));
         shop.SetLastPurchaseIdToShopId(sold.ProductId, "A");
         shop.SetLastPurchaseIdToShopId(sold.ProductId, "B");
         var found = new List<string?>();
-        for (var i = 0; i < 3; i++)
+        for (int i = 0; i < 3; i++)
         {
             found.Add(shop.GetLastPurchaseIdToShopId(sold.ProductId));
             shop.DeleteLastPurchaseId(sold.ProductId);
@@ -119,7 +119,7 @@ public sealed class RecordRuleTests : EngineTest
     }
 
     [Fact]
-    public void ATimedEntryEndsOnce()
+    public void A_timed_entry_ends_once()
     {
         var (periodic, ended) = (Data.Periodic, 0);
         periodic.AddData(1, ePeriodicKey.TIMEBOOST, 90, false)!.OnComplete.Add(() => ended++);
@@ -136,10 +136,10 @@ public sealed class RecordRuleTests : EngineTest
     }
 
     [Fact]
-    public void AnAllowanceLastsUntilTheGameDayTurns()
+    public void An_allowance_lasts_until_the_game_day_turns()
     {
         SetTime("2026-03-11T09:59:30Z");
-        for (var i = 0; i < PeriodicHelper.GetDailyCount(ePeriodicId.AdContinue); i++)
+        for (int i = 0; i < PeriodicHelper.GetDailyCount(ePeriodicId.AdContinue); i++)
         {
             Assert.True(PeriodicHelper.IsPermitted(ePeriodicId.AdContinue));
             PeriodicHelper.AddCount(ePeriodicId.AdContinue);
@@ -157,7 +157,7 @@ public sealed class RecordRuleTests : EngineTest
     [InlineData("2026-03-08T12:00:00Z", "2026-03-09T10:00:00Z", "day week")]
     [InlineData("2026-03-01T09:00:00Z", "2026-03-01T10:00:00Z", "day month")] // on the game's clock it was still February
     [InlineData("2026-03-11T15:00:00Z", "2026-03-10T15:00:00Z", "day")] // a clock set back
-    public void LimitsBeginAnewAtTenOClock(string last, string now, string expected)
+    public void Limits_begin_anew_at_ten_o_clock(string last, string now, string expected)
     {
         int[] cards = [1, 6, 9]; // one of each period
         SetTime(last);
@@ -170,13 +170,13 @@ public sealed class RecordRuleTests : EngineTest
 
     /// <summary>An evening with the wrong year locks nothing until that year.</summary>
     [Fact]
-    public void AWrongClockIsForgottenAtTheNextStart()
+    public void A_wrong_clock_is_forgotten_at_the_next_start()
     {
         int[] cards = [6, 9]; // of a week and of a month
         SetTime("2027-03-11T15:00:00Z");
         ContentResetManager.Inst.ContentReset();
         Data.Attendance.SetRewardedAt((uint)TimeSystem.Inst.CurrentUnixTimestampUtc10);
-        for (var i = 0; i < PeriodicHelper.GetDailyCount(ePeriodicId.AdContinue); i++) PeriodicHelper.AddCount(ePeriodicId.AdContinue);
+        for (int i = 0; i < PeriodicHelper.GetDailyCount(ePeriodicId.AdContinue); i++) PeriodicHelper.AddCount(ePeriodicId.AdContinue);
         foreach (var card in cards) Data.Shop.AddBuyCount(card);
 
         SetTime("2026-03-11T15:00:00Z");
@@ -193,7 +193,7 @@ public sealed class RecordRuleTests : EngineTest
     [InlineData(86401, "bw_retention_d1")]
     [InlineData(3 * 86400, "bw_retention_d2")]
     [InlineData(300000, "")]
-    public void ComingBackIsReportedOnceForEachDay(int seconds, string expected)
+    public void Coming_back_is_reported_once_for_each_day(int seconds, string expected)
     {
         Recorder.Attribution.Reports.Clear();
         Data.Info.CreateData();
@@ -205,7 +205,7 @@ public sealed class RecordRuleTests : EngineTest
     }
 
     [Fact]
-    public void GiftsWaitForTheirTime()
+    public void Gifts_wait_for_their_time()
     {
         SetTime("2026-03-11T09:59:00Z");
         Data.Attendance.SetRewardedAt((uint)TimeSystem.Inst.CurrentUnixTimestampUtc10);
@@ -219,14 +219,14 @@ public sealed class RecordRuleTests : EngineTest
         Assert.False(bonus.CanReward());
         Clock.Advance(1);
         Assert.True(bonus.CanReward());
-        for (var i = 0; i < 4; i++) bonus.SetRewardedTime();
+        for (int i = 0; i < 4; i++) bonus.SetRewardedTime();
         Assert.True(bonus.IsFnished);
         bonus.ResetAll();
         Assert.True(bonus.CanReward());
     }
 
     [Fact]
-    public void OneSeasonOfAnEventIsTheValidOne()
+    public void One_season_of_an_event_is_the_valid_one()
     {
         var events = Data.EventSchedule;
         events.TryAddEventInfo(eGameEventType.MILESTONE, 1).SetValid(true);
@@ -239,9 +239,9 @@ public sealed class RecordRuleTests : EngineTest
     [InlineData(1, 0)]
     [InlineData(3, .2f)]
     [InlineData(4, .4f)]
-    public void FailingAgainAndAgainMakesTheBattleEasier(int failures, float fewerBombs)
+    public void Failing_again_and_again_makes_the_battle_easier(int failures, float fewerBombs)
     {
-        for (var i = 0; i < failures; i++) Data.Stage.FailStage();
+        for (int i = 0; i < failures; i++) Data.Stage.FailStage();
         DynamicBalanceManager.Inst.UpdateBalance();
         Assert.Equal((fewerBombs, 0f), (DynamicBalanceManager.Inst.BombReduceRate, DynamicBalanceManager.Inst.TimeReduceValue));
     }

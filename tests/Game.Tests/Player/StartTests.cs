@@ -8,7 +8,7 @@ public sealed class StartTests : PlayerTest
     const string Save = "PlayerInventoryService/Diff";
 
     [Fact]
-    public void ANewPlayerGetsFreshRecordsAndAReturningOneTheOldOnes()
+    public void A_new_player_gets_fresh_records_and_a_returning_one_the_old_ones()
     {
         Enter();
         Settle();
@@ -31,7 +31,7 @@ public sealed class StartTests : PlayerTest
     }
 
     [Fact]
-    public void ADamagedRecordStopsTheStartUntilItIsMendedAndNothingIsOverwritten()
+    public void A_damaged_record_stops_the_start_until_it_is_mended_and_nothing_is_overwritten()
     {
         Enter();
         Settle();
@@ -53,7 +53,7 @@ public sealed class StartTests : PlayerTest
     }
 
     [Fact]
-    public void ManyChangesLeaveInOneCallInTheOrderInWhichTheyWereMade()
+    public void Many_changes_leave_in_one_call_in_the_order_in_which_they_were_made()
     {
         Enter();
         PDManager.SaveImmediately();
@@ -77,13 +77,13 @@ public sealed class StartTests : PlayerTest
 
     /// <summary>Play time counts once, however often the records were loaded.</summary>
     [Fact]
-    public void SecondsCountOnce()
+    public void Seconds_count_once()
     {
         Enter();
         Assert.True(PDManager.Inst.SetPlayerData());
         Assert.True(PDManager.Inst.SetPlayerData());
         var before = Data.Info.TotalPlaySec;
-        for (var i = 0; i < 100; i++) Frame(0.1);
+        for (int i = 0; i < 100; i++) Frame(0.1);
         Assert.InRange(Data.Info.TotalPlaySec - before, 9, 11);
     }
 

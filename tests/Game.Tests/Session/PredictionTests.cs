@@ -13,7 +13,7 @@ public sealed class PredictionTests : SessionTest
         var dice = new Random(1);
         var player = new RandomPlayer(seed: 1);
         Enter();
-        for (var call = 0; call < calls; call++)
+        for (int call = 0; call < calls; call++)
         {
             player.Act();
             if (dice.Next(10) == 0) Clock.Advance(dice.Next(3000));

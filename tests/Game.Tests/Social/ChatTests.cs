@@ -34,10 +34,10 @@ public sealed class ChatTests : SessionTest
     {
         Listen();
         var said = new List<string>();
-        for (var cut = 1; cut <= 4; cut++)
+        for (int cut = 1; cut <= 4; cut++)
         {
             // One page of the history is not enough for all of it.
-            for (var line = 0; line < 10; line++)
+            for (int line = 0; line < 10; line++)
             {
                 said.Add($"{cut}.{line}");
                 if (line % 2 == 0) Say(said[^1]);
