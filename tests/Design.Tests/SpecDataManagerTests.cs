@@ -33,7 +33,7 @@ public sealed class SpecDataManagerTests : EngineTest, IDisposable
         Assert.NotNull(Spec.TProfile[1]);
         Assert.Null(Spec.TProfile[2]);
         TakeOut("THoleLevel, row 2");
-        TakeOut("JsonReaderException");
+        TakeOut("open JSON object");
     }
 
     [Fact]

@@ -49,8 +49,8 @@ public sealed partial class GrpcManager
         var response = await Lobby.CheckVersionAsync();
         while (response.IsError)
         {
-            if (!SpecDataManager.Inst.IsInitialized) return null; // the game's own data is damaged: no waiting helps
             if (CanStartAlone) SetServerSyncRequired(!(StartsAlone = true));
+            else if (!SpecDataManager.Inst.IsInitialized) return null; // the game's own data is damaged: no waiting helps
             else if (AppPaths.IsFull) return null; // the game's own server can't begin either, and the start says why
             else await TellOffline((int)response.Status.Code);
             if (IsShutdown) return null;
