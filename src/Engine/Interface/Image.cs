@@ -45,6 +45,9 @@ public class Image : Graphic
     /// <summary>Shrinks the picture into the rectangle instead of stretching it.</summary>
     public bool KeepsAspect { get; set; }
 
+    /// <summary>Adds its light to what is behind instead of covering it. Pictures cut into nine don't glow.</summary>
+    public bool IsGlowing { get; set; }
+
     public Filling Filling { get; set; }
 
     /// <summary>The share that <see cref="Filling"/> shows.</summary>
@@ -97,7 +100,7 @@ public class Image : Graphic
     void DrawSprite(QuadBatch batch, Rect area, Colour tint)
     {
         var slices = sprite!.Slices;
-        if (slices == default) Filled.Draw(batch, sprite.Texture, Transform.World, area, sprite.Uv, tint, Filling, Fill);
+        if (slices == default) Filled.Draw(batch, sprite.Texture, Transform.World, area, sprite.Uv, tint, Filling, Fill, IsGlowing);
         else
             NineSlice.Draw(batch, sprite.Texture, Transform.World, area, sprite.Uv, tint,
                 new(slices.Left, slices.Top, slices.Right, slices.Bottom),
@@ -114,7 +117,7 @@ public class Image : Graphic
         Rect around = Around(area, grown), uv = PaintedPart(texture);
         if (drawn.Slice == default)
         {
-            Filled.Draw(batch, texture, Transform.World, around, uv, tint, Filling, Fill);
+            Filled.Draw(batch, texture, Transform.World, around, uv, tint, Filling, Fill, IsGlowing);
             return;
         }
         var slice = drawn.Slice;

@@ -140,7 +140,7 @@ static class Introductions
     /// <summary>So many every new player has.</summary>
     public static Widget Gift(string booster, out Label count) => new(At.Fill(), "Gift")
     {
-        new Shine(At.Centre(420, 420)), new Drawn(booster, At.Centre(260, 260, -70)),
+        new Shine(At.Centre(420, 420), isNight: false), new Drawn(booster, At.Centre(260, 260, -70)),
         new Words(out count, Kit.Count.At(110), At.Centre(260, 140, 160, -30)),
     };
 }
