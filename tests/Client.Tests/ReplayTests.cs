@@ -144,6 +144,7 @@ public sealed class ReplayTests : ClientTest
         File.WriteAllText(Path.Combine(AppPaths.Data, file), "{\"Id\":\"12");
         Enter();
         Assert.Equal((gold, 0), (Amount(eItem.GOLD), Manager.Restarts));
+        TakeOut("JsonException");
         AssertAgreement();
     }
 

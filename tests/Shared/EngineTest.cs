@@ -77,7 +77,9 @@ sealed class NoStrayExceptionsAttribute : BeforeAfterTestAttribute
 {
     public override void After(MethodInfo methodUnderTest, IXunitTest test)
     {
-        lock (EngineTest.Latest)
-            if (EngineTest.Latest.Find(entry => entry.Level == LogLevel.Exception).Error is { } stray) Assert.Fail($"An exception in the log: {stray}");
+        Exception? stray;
+        lock (EngineTest.Latest) // without lost work, which may be that of an earlier test
+            stray = EngineTest.Latest.Find(entry => entry is { Level: LogLevel.Exception, Context: not Host.LostWork }).Error;
+        if (stray != null) Assert.Fail($"An exception in the log: {stray}");
     }
 }

@@ -53,6 +53,9 @@ public static class Host
 {
     const double SteadyFrame = 1 / 60.0;
 
+    /// <summary>What the log says about exceptions of work that nobody waited for. They come to light at any later time.</summary>
+    public const string LostWork = "nobody waited for this work";
+
     static ManualClock? steady;
 
     public static HostOptions Options { get; private set; } = new() { Windowless = true };
@@ -99,7 +102,7 @@ public static class Host
         using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitOrderly);
         using var interruption = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitOrderly);
         AppDomain.CurrentDomain.UnhandledException += (_, end) => Log.Exception((Exception)end.ExceptionObject, "the end");
-        TaskScheduler.UnobservedTaskException += (_, lost) => Log.Exception(lost.Exception.GetBaseException(), "nobody waited for this work");
+        TaskScheduler.UnobservedTaskException += (_, lost) => Log.Exception(lost.Exception.GetBaseException(), LostWork);
         MainThread.Claim();
         StartHooks.Run(StartMoment.BeforeEverything);
         if (HasWindow)
