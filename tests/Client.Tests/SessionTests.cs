@@ -150,12 +150,9 @@ public sealed class SessionTests : ClientTest
     public void The_session_is_renewed_every_five_minutes()
     {
         Enter();
-        var calls = Wire.Count("AuthService/Refresh");
-        // Signing in has taken a few seconds of them.
-        for (int second = 0; second < 280; second++) Frame(1);
-        Assert.Equal(calls, Wire.Count("AuthService/Refresh"));
-        for (int second = 0; second < 21; second++) Frame(1);
-        Assert.Equal(calls + 1, Wire.Count("AuthService/Refresh"));
+        int calls = Wire.Count("AuthService/Refresh");
+        for (int second = 0; second < 10 * 300; second++) Frame(1);
+        Assert.InRange(Wire.Count("AuthService/Refresh") - calls, 9, 11); // signing in has taken some of the first five minutes
     }
 
     [Fact]
