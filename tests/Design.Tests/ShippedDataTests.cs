@@ -93,7 +93,7 @@ public sealed class ShippedDataTests : EngineTest
     {
         var pools = new PropPools(Data.Folder);
         var stages = new StageGenerator(pools, tables.TStageTheme.All).Generate([.. tables.StageInfo.All.Take(StageGenerator.HandMade)]);
-        Assert.Equal(300, stages.Count);
+        Assert.Equal(tables.StageInfo.All.Count, stages.Count);
         List<HashSet<string>> before = [];
         foreach (var row in stages.Select(row => row.Deserialize<StageInfo>(RowFormat.Authored)!).Skip(StageGenerator.HandMade))
         {
@@ -121,6 +121,8 @@ public sealed class ShippedDataTests : EngineTest
         broken["prop_type_1"] = nameof(PropType.P1_Apple_Red_M); // from another pack
         stages[49] = broken.Deserialize<StageInfo>(RowFormat.Authored)!;
         Assert.Equal([50], Changed());
+        stages[49].by_hand = true;
+        Assert.Empty(Changed());
     }
 
     [Fact]

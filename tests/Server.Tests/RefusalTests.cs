@@ -22,7 +22,7 @@ public class RefusalTests : IAsyncLifetime
     public async Task Stages()
     {
         await Refused(20080006, player.Stage.ClearAsync, new MainStageClearRequest());
-        await Refused(20080004, player.Stage.ClearAsync, new MainStageClearRequest { StageId = 301 });
+        await Refused(20080004, player.Stage.ClearAsync, new MainStageClearRequest { StageId = 9999 });
         await Refused(20080003, player.Stage.ClearAsync, new MainStageClearRequest { StageId = 27 });
         await Refused(20080011, player.Stage.ClearAsync, Points(3, 1));
         await Refused(20080004, player.Stage.StartAsync, new MainStageStartRequest());

@@ -47,7 +47,7 @@ public abstract partial class GrpcServiceBase
         static bool IsRefusal(TResponse answer) => answer.IsError && answer.Status!.Code >= (uint)VelmoResponseStatus.UserError;
     }
 
-    /// <summary>The same, with the server's answer beside the prediction. It may take until the next start, and then it never comes.</summary>
+    /// <summary>Predicts a call, and gives the server's answer beside the prediction. It may take until the next start, and then it never comes.</summary>
     protected internal static (TResponse Predicted, Task<TResponse> Answer) Begin<TRequest, TResponse>(
         TRequest request, Func<TRequest, IGrpcMessageResponse?, Task<TResponse>> send, Action<InventoryChanges> predict)
         where TRequest : IGrpcMessageRequest

@@ -10,7 +10,7 @@ namespace Content.Props;
 /// A recipe is one static method that takes the colour and returns a solid. Model every prop as you would look at it: upright, front
 /// towards +z, inside -1 to 1. Flat and long things stand upright too (the top of a pencil is up); the catalogue lays them down.
 /// <code>
-/// new(3, "Duck", M, "Ye133", Upright, Hull, Animals.Duck) { Touch = Squeaky },
+/// new(3, "Duck", M, "Ye133", Upright, Hull, Bathroom.Duck) { Touch = Squeaky },
 ///
 /// public static Solid Duck(PropColour body) =>
 ///     Egg(.78f, .46f, .58f, body).At(-.08f, -.42f, 0)                // body

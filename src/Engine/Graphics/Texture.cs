@@ -50,7 +50,7 @@ public class Texture : IDisposable
     /// <summary>Whether the card holds the lowest row first, as it does for what cameras have drawn.</summary>
     internal virtual bool LowestRowFirst => false;
 
-    /// <summary>Its name on the graphics card. Only for the main thread, with a window.</summary>
+    /// <summary>The texture's name on the graphics card. Only for the main thread, with a window.</summary>
     internal uint Id
     {
         get

@@ -11,7 +11,7 @@ public sealed class LayoutItem : Component
     /// <summary>The widget asks for no more than this, however much it would fill.</summary>
     public float Widest { get; set => Layout.Set(this, ref field, value); } = float.MaxValue;
 
-    /// <summary>Its share of the room that is left over.</summary>
+    /// <summary>The widget's share of the room that is left over.</summary>
     public float Flexible { get; set => Layout.Set(this, ref field, value); }
 
     /// <summary>Takes the widget out of the group's reckoning.</summary>

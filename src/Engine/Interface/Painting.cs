@@ -60,7 +60,7 @@ sealed class Painting
             if (painting.Texture != null && Time.Frame - painting.lastUsed > KeptFrames) painting.Forget();
     }
 
-    /// <summary>Its texture goes with the last one who still shows it.</summary>
+    /// <summary>A forgotten painting's texture goes with the last one who still shows it.</summary>
     void Forget()
     {
         IsForgotten = true;

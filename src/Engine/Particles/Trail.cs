@@ -12,7 +12,7 @@ public sealed class Trail : Renderer, ICanvasPart
     /// <summary>How long each piece of the ribbon stays.</summary>
     public float Seconds { get; set; } = .5f;
 
-    /// <summary>Its width at the object, in the object's units. It runs out to a point.</summary>
+    /// <summary>The trail's width at the object, in the object's units. It runs out to a point.</summary>
     public float Width { get; set; } = .3f;
 
     public Colour Colour { get; set; } = Colour.White;

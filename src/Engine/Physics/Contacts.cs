@@ -46,7 +46,7 @@ static class Contacts
     /// <summary>Things that only code moves don't touch each other: the world drops such contacts without a word.</summary>
     public static void EndUnpushed(Collider collider) => EndWhere(collider, static (_, other) => other.Body is not { IsKinematic: false });
 
-    /// <summary>Its shape is a new one: contacts that don't begin again in the next step are over.</summary>
+    /// <summary>The body's shape is a new one: contacts that don't begin again in the next step are over.</summary>
     public static void Check(Collider collider) => unsure.Add(collider);
 
     /// <summary>Ends the contacts of two solid colliders for which this holds.</summary>

@@ -129,7 +129,7 @@ public sealed class PDManager : Singleton<PDManager>, IManager
     /// <summary>Saves what is marked, at the end of this frame.</summary>
     public static void SaveImmediately() => _isNeedSaveImmadiately = true;
 
-    /// <summary>The same without waiting for the frame's end, for what must be on disk before anything else happens.</summary>
+    /// <summary>Saves changed records without waiting for the frame's end, for what must be on disk before anything else happens.</summary>
     public static void SaveNow()
     {
         if (_isDataLoaded) SaveMarked();

@@ -63,7 +63,7 @@ sealed class PatternLayout(PropPatternData pattern, Vector3 half)
         Face();
     }
 
-    /// <summary>Its tip points away from the viewer.</summary>
+    /// <summary>The triangle's tip points away from the viewer.</summary>
     void Triangle()
     {
         for (int layer = 0; layer <= Top; layer++)

@@ -28,7 +28,7 @@ sealed partial class PropBehaviour : Component
     public required Body Rigidbody { get; init; }
     public required MeshRenderer Picture { get; init; }
 
-    /// <summary>Its sides at the size it was made in.</summary>
+    /// <summary>The prop's sides at the size it was made in.</summary>
     public required Vector3 Sides { get; init; }
 
     /// <summary>What the hole learns from it.</summary>
@@ -48,7 +48,7 @@ sealed partial class PropBehaviour : Component
     /// <summary>How large it is, as a share of the size it was placed in.</summary>
     public float Scale { get; private set; } = 1;
 
-    /// <summary>Its size where it was placed, as a share of the one it was made in.</summary>
+    /// <summary>The prop's size where it was placed, as a share of the one it was made in.</summary>
     float originScale = 1;
 
     /// <summary>The hole, a blast or an ability has set it going: it stays in no figure, and animals begin to walk.</summary>

@@ -9,6 +9,9 @@ public abstract class StageRow : ISheetData, IStageInfo
     public int stage_id;
     public Difficulty difficulty;
     public int tutorial_id;
+
+    /// <summary>A person made this stage; the tools leave it so.</summary>
+    public bool by_hand;
     public int combo_per_one_cycle;
     public int limit_time;
     /// <summary>A clear with more seconds left than this earns three stars.</summary>

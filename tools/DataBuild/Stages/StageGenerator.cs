@@ -28,7 +28,7 @@ public sealed class StageGenerator(PropPools pools, IReadOnlyList<TStageTheme> p
             var plan = StagePlan.For(stage);
             var pack = pools.Pack(packs.First(pack => pack.stage_start <= stage && stage <= pack.stage_end).theme);
             var known = stages.FirstOrDefault(row => row.id == stage);
-            rows.Add(known is not null && Fits(known, plan, pack) ? Keep(known) : Arrange(plan, Draw(plan, pack)));
+            rows.Add(known is not null && (known.by_hand || Fits(known, plan, pack)) ? Keep(known) : Arrange(plan, Draw(plan, pack)));
         }
         return rows;
     }

@@ -27,7 +27,7 @@ public sealed partial class PeriodicData
     /// <summary>Whoever owns the entry counts here, and saves.</summary>
     [Key("_extraInt")] public int ExtraInt { get; set; }
 
-    /// <summary>Its time is up. Raised once.</summary>
+    /// <summary>The time of the boost or offer is up. Raised once.</summary>
     [IgnoreMember] public Relay OnComplete { get; } = new();
 
     /// <summary>The end has not been told yet.</summary>

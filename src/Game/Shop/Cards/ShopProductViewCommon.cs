@@ -18,7 +18,7 @@ public sealed class ShopProductViewCommon : Component, IShopView
     public string AtLoc { get; private set; } = "";
     public string AtDetail { get; private set; } = "";
 
-    /// <summary>Its buyer is still paying, or reading how that went.</summary>
+    /// <summary>The product's buyer is still paying, or reading how that went.</summary>
     public bool IsSelling => Get<ShopViewModule_ButtonBuy>() is { IsSelling: true };
 
     public void SetData(TShopInfo spec, string at, string atLoc, string atDetail)

@@ -28,7 +28,7 @@ public abstract class SelectableProp(PropParts parts) : PropBase(parts), ITouchL
     /// <summary>The size of its picture while nobody touches it.</summary>
     protected Vector3 pictureScale { get; private set; }
 
-    /// <summary>Its own size on the field.</summary>
+    /// <summary>The prop's own size on the field.</summary>
     protected Vector3 originalScale { get; private set; }
 
     protected override void OnCreate()
