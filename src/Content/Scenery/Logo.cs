@@ -28,7 +28,38 @@ static class Logo
             Mesher.Build(Alphabet.Glyph(sign.Letter)(new PropColour("", sign.Colour)), 72),
             Matrix4x4.CreateScale(1.04f) * Matrix4x4.CreateRotationZ(sign.Lean * MathF.PI / 180)
                 * Matrix4x4.CreateTranslation(sign.X, sign.Y, .12f * (i % 2))))];
-        return IconPainter.Outlined(IconPainter.Paint(letters, Size, yaw: 0, pitch: 8, line: 0),
-            (Size * .015f, Kit.Plum), (Size * .011f, SKColors.White), (Size * .006f, Kit.Plum));
+        return IconPainter.Outlined(OnPlate(IconPainter.Paint(letters, Size, yaw: 0, pitch: 8, line: 0)),
+            (Size * .011f, SKColors.White), (Size * .006f, Kit.Plum));
+    }
+
+    /// <summary>Lays the letters on one plum plate that closes their holes and gaps and stands out a little all around. Disposes of them.</summary>
+    static SKBitmap OnPlate(SKBitmap letters)
+    {
+        const float blur = Size / 36f;
+        using var grown = Cut(letters, blur, .08f); // far enough to meet across every gap, and most of the way back
+        using var shrunk = Cut(grown, blur, .8f);
+        var plated = Cut(shrunk, Size / 450f, .5f); // a smooth edge
+        using (var canvas = new SKCanvas(plated)) canvas.DrawBitmap(letters, 0, 0, SKSamplingOptions.Default);
+        letters.Dispose();
+        return plated;
+    }
+
+    /// <summary>The silhouette in plum, blurred and cut out again where this share of it is left: a low share makes it larger, a high one smaller.</summary>
+    static SKBitmap Cut(SKBitmap shape, float blur, float share)
+    {
+        const float steepness = 12;
+        byte[] edge = [.. Enumerable.Range(0, 256).Select(alpha => (byte)Math.Clamp(((alpha / 255f - share) * steepness + .5f) * 255, 0, 255))];
+        byte[] same = [.. Enumerable.Range(0, 256).Select(value => (byte)value)];
+        using var cut = SKColorFilter.CreateTable(edge, same, same, same);
+        using var plum = SKColorFilter.CreateBlendMode(Kit.Plum, SKBlendMode.SrcIn);
+        using var both = SKColorFilter.CreateCompose(plum, cut);
+        using var soft = SKImageFilter.CreateBlur(blur, blur);
+        using var sharp = SKImageFilter.CreateColorFilter(both, soft);
+        using var paint = new SKPaint { ImageFilter = sharp };
+        var made = new SKBitmap(shape.Info);
+        made.Erase(SKColors.Transparent);
+        using var canvas = new SKCanvas(made);
+        canvas.DrawBitmap(shape, 0, 0, SKSamplingOptions.Default, paint);
+        return made;
     }
 }
