@@ -24,6 +24,9 @@ public abstract class PopupBase : Component
     /// <summary>Closing is quicker than opening: who closes a window wants to go on.</summary>
     const float ClosingShare = .7f;
 
+    /// <summary>A panel is a solid thing: from its first picture on nothing shines through it, and it fades only in its last moment.</summary>
+    const float PanelFrom = .6f, PanelTo = .85f, PanelFade = .06f;
+
     /// <summary>Set by <see cref="PopupManager"/>, which makes it.</summary>
     public ePopupType popupType = ePopupType.NONE;
 
@@ -50,7 +53,7 @@ public abstract class PopupBase : Component
 
     // -------------------------------------------------------------------------------------------------------------------
 
-    CanvasGroup canvasGroup = null!;
+    CanvasGroup canvasGroup = null!, veil = null!;
     Sequence? _tween;
     bool _isHiding, isDestroyed;
     readonly Relay _instantCloseAction = new();
@@ -112,7 +115,8 @@ public abstract class PopupBase : Component
     {
         canvasGroup = Get<CanvasGroup>() ?? Object.Add<CanvasGroup>();
         rtContent ??= (Object.FirstOrDefault(part => part is Window) ?? Object.LastOrDefault())?.Transform as UIRect;
-        if (closeByEscapeType == ePopupEscapeType.CAN_ESCAPE && Object is Popup { Veil: var veil }) veil.Add(new PopupBackPanel());
+        veil = (Object as Popup)?.VeilGroup ?? canvasGroup;
+        if (closeByEscapeType == ePopupEscapeType.CAN_ESCAPE && Object is Popup popup) popup.Veil.Add(new PopupBackPanel());
     }
 
     protected override void OnDisable()
@@ -139,6 +143,7 @@ public abstract class PopupBase : Component
     void StopMoving()
     {
         Tweens.StopAll(canvasGroup);
+        Tweens.StopAll(veil);
         if (rtContent) Tweens.StopAll(rtContent);
     }
 
@@ -147,10 +152,11 @@ public abstract class PopupBase : Component
         Object.Active = true;
         switch (animType)
         {
-            case eAnimType.Fade: FadeIn(); break;
+            case eAnimType.Fade: FadeIn(canvasGroup); break;
             case eAnimType.Bubble:
-                FadeIn();
-                GrowFrom(.2f);
+                canvasGroup.Alpha = 1;
+                FadeIn(veil);
+                GrowFrom(PanelFrom);
                 PopUpParts();
                 break;
             case eAnimType.Slide_Bounce: SlideIn(Ease.OutBack); break;
@@ -164,13 +170,15 @@ public abstract class PopupBase : Component
     {
         switch (animType)
         {
-            case eAnimType.Fade: FadeOut(); break;
+            case eAnimType.Fade: FadeOut(canvasGroup); break;
             case eAnimType.Bubble:
-                FadeOut();
-                rtContent!.ScaleTo(0, duration * ClosingShare).Ease(Ease.InBack).Real().Then(HideComplete);
+                float closing = duration * ClosingShare;
+                FadeOut(veil);
+                rtContent!.ScaleTo(PanelTo, closing).Ease(Ease.InCubic).Real().Then(HideComplete);
+                canvasGroup.FadeTo(0, PanelFade).Delay(closing - PanelFade).Real();
                 break;
             case eAnimType.Slide_Bounce or eAnimType.Slide_Cubic:
-                FadeOut();
+                FadeOut(canvasGroup);
                 rtContent!.MoveLocalYTo(-rtContent!.Height, duration).Ease(Ease.OutCubic).Real().Then(HideComplete);
                 break;
             case eAnimType.Animator: Trigger(animatorCloseMessage, HideComplete); break;
@@ -182,14 +190,14 @@ public abstract class PopupBase : Component
         }
     }
 
-    void FadeIn()
+    void FadeIn(CanvasGroup what)
     {
         canvasGroup.BlocksTouches = true;
-        canvasGroup.Alpha = 0;
-        canvasGroup.FadeTo(1, duration).Real().Then(ShowComplete);
+        what.Alpha = 0;
+        what.FadeTo(1, duration).Real().Then(ShowComplete);
     }
 
-    void FadeOut() => canvasGroup.FadeTo(0, duration * ClosingShare).Ease(Ease.InCubic).Real().Then(HideComplete);
+    void FadeOut(CanvasGroup what) => what.FadeTo(0, duration * ClosingShare).Ease(Ease.InCubic).Real().Then(HideComplete);
 
     void GrowFrom(float size)
     {
@@ -213,7 +221,7 @@ public abstract class PopupBase : Component
 
     void SlideIn(Func<float, float> ease)
     {
-        FadeIn();
+        FadeIn(canvasGroup);
         Layout.Rebuild(rtContent!); // a new panel has no height yet
         rtContent!.AnchoredPosition = rtContent.AnchoredPosition with { Y = -rtContent.Height };
         rtContent.MoveLocalYTo(0, duration).Ease(ease).Real().Then(ShowComplete);
