@@ -20,7 +20,7 @@ public sealed class LobbyScreenTests : LobbyTest
 
         LobbyUI.Inst.Bottom.Select(UILobbyBottom.eViewType.TAB_5);
         Frames(2);
-        Assert.Equal("True, drawn Shop Packs Home Team Ranking", State());
+        Assert.Equal("True, drawn Home Ranking", State());
         Frames(60);
         Assert.Equal("False, drawn Ranking", State());
         Assert.False(Home.preview.cam.Enabled);
