@@ -51,12 +51,13 @@ public sealed partial class SplashManager
         PDManager.Prepare().RunAlone();
         PersistentRoot.Make();
         SettingInitialize();
+        // After a restart there are no texts yet, and the first thing to say may be that no server answers. They are read while the picture settles.
+        var ownData = SpecDataManager.Inst.IsInitialized ? Task.CompletedTask : GameStart.LoadOwnDataAside();
         for (int i = 0; i < FramesToSettle; i++) await Wait.NextFrame(Life);
         LanguageManager.Inst.Initialize();
         LanguageManager.Inst.OnLanguageChanged.Add(Typefaces.Choose);
         PopupManager.Inst.Initialize();
-        // After a restart there are no texts yet, and the first thing to say may be that no server answers.
-        if (!SpecDataManager.Inst.IsInitialized) await GameStart.LoadOwnDataAside();
+        await ownData;
         Advance(.15f, until: .7f);
 
         if (await GrpcInitialize() == StepState.Stop) return StepState.Stop;
