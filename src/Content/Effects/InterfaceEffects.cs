@@ -130,7 +130,7 @@ public static class InterfaceEffects
         Sprites = [Bits.Paper, Bits.Paper, Bits.Ribbon, Bits.Star], Colours = party,
     };
 
-    /// <summary>The short ribbon that a flying icon draws behind it.</summary>
+    /// <summary>The short gleam that a flying icon draws behind it. Those of a whole row must not join to one beam.</summary>
     public static Trail Ribbon(Colour colour) =>
-        new() { Width = 100, Seconds = .22f, Colour = colour.WithAlpha(.85f), Texture = Bits.Tail, IsReal = true };
+        new() { Width = 56, Seconds = .09f, Colour = colour.WithAlpha(.35f), Texture = Bits.Tail, IsGlowing = true, IsReal = true };
 }

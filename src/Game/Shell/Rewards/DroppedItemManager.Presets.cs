@@ -67,12 +67,12 @@ public sealed partial class DroppedItemManager
         Art? sprite, long amount, bool isShowText, Transform startTr, Transform? goalTr = null, Action? onComplete = null) =>
         CreateRaw(sprite, heavy with { Count = amount, Amount = isShowText ? amount : 0, MoveDuration = .4f }, startTr, goalTr, onComplete);
 
-    /// <summary>Shows below the start how much it is in all.</summary>
+    /// <summary>Shows above the start, where no icon hides it, how much it is in all.</summary>
     public static void CreateDamageText(Transform startTr, long amount)
     {
         if (CameraManager.MainCam is not { } camera) return;
         var place = startTr is UIRect ? camera.ToWorld(ToScreen(startTr), 10) : startTr.Position;
-        DamageTextManager.CreateDamageText(eDamageTextType.NORMAL, $"+{amount}", place - Vector3.UnitY);
+        DamageTextManager.CreateDamageText(eDamageTextType.NORMAL, $"+{amount}", place + Vector3.UnitY);
     }
 
     static List<DroppedItem> Many(
