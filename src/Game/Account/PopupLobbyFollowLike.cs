@@ -24,17 +24,24 @@ public sealed partial class PopupLobbyFollowLike
 
     void OnClickFacebook() => visit.Run(async () =>
     {
-        GamePages.Open(GamePages.Facebook);
+        await Visit(GamePages.Facebook);
         if (await TakeGift(eType.Facebook)) PDManager.Data.Info.SetIsFacebookLike();
         Leave();
     });
 
     void OnClickInstagram() => visit.Run(async () =>
     {
-        GamePages.Open(GamePages.Instagram);
+        await Visit(GamePages.Instagram);
         if (await TakeGift(eType.Instagram)) PDManager.Data.Info.SetIsInstagramFollow();
         Leave();
     });
+
+    /// <summary>The gift comes when a window that stands for the page has been read.</summary>
+    async Task Visit(string page)
+    {
+        GamePages.Open(page);
+        await Wait.While(() => StandIn.IsAsking, Life);
+    }
 
     /// <summary>A gift that could not be had stays on offer.</summary>
     static async Task<bool> TakeGift(eType type)

@@ -28,7 +28,7 @@ public sealed class Tutorial_Profile : TutorialBase
         var profile = Manager.ActivateTutorialElement(tutorialType, 0, padding: 15).Rect;
         var bubble = Manager.SpawnSpeechBubble(ePoolUi.Tutorial_SpeechBubble, new(690, 220));
         bubble.Follow(profile, eTutorialArrowType.UP, new(0, -100), arrowOffset: -255);
-        bubble.SetText("Tutorial_Profile_1".Localize());
+        bubble.SetText((HasName ? "Tutorial_Profile_2" : "Tutorial_Profile_1").Localize());
         Manager.SpawnPointer(profile, eTutorialPointerDirection.RIGHT);
     }
 
