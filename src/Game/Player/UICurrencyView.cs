@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Brasswick.gRPC;
+using Content.Interface;
 using Engine;
 
 /// <summary>
@@ -30,6 +31,9 @@ public sealed class UICurrencyView(Label textCurrency, eItem type) : Component
         foreach (var counter in Scenes.FindAll<UICurrencyView>()) shown[$"{counter.Type}"] = counter._lastValue;
         return shown;
     });
+
+    /// <summary>What the player has to spend, for every window that sells something for gold.</summary>
+    public static Widget Purse(At place) => new Counter("Item_Gold", out var gold, place) { new UICurrencyView(gold, eItem.GOLD) };
 
     public static bool IsLock { get; private set; }
 

@@ -1,4 +1,3 @@
-using Content.Interface;
 using Engine;
 using Vov;
 
@@ -7,9 +6,6 @@ static class SellingPopups
 {
     /// <summary>Seconds after the opening in which a press was meant for what stood there before.</summary>
     const double Guard = .5;
-
-    /// <summary>What the player has to spend.</summary>
-    public static Widget Purse() => new Counter("Item_Gold", out var gold, At.TopLeft(316, 84, 92, 50)) { new UICurrencyView(gold, eItem.GOLD) };
 
     /// <summary>
     /// Buys and closes the popup. It stays open when the purchase fails, and while a stage is played also for those who need coins first; from the

@@ -61,6 +61,7 @@ public sealed partial class PopupBattleFail
     void UpdateView()
     {
         (goStep1.Active, goStep2.Active, goStep3.Active, goTopBarHeart.Active) = (_step == 1, _step == 2, _step == 3, _step > 1);
+        goPurse.Active = _step < 3;
         foreach (var (type, reason) in failTypes) reason.Active = type == failType;
         Place(showsRack: hasRack && failType == eFailType.BOMB && _step == 1);
         outOfSlotGuide.Active &= isGuided;
