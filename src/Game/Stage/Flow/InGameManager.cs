@@ -102,6 +102,8 @@ public sealed partial class InGameManager : SingletonBehaviour<InGameManager>, I
         await Wait.Seconds(SettleSeconds, life);
         await loading;
         life.ThrowIfCancellationRequested();
+        // Reading models and pictures leaves a hundred megabytes behind, in pieces so large that nobody would collect them for a long time.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 
         context.InitializeInGameUI();
         Facade.CurrentScreenFadeInOut?.FadeIn(Colour.Black);
