@@ -163,6 +163,27 @@ public sealed class SwallowTests : BattleTest
         Assert.Equal(1, Battle.AnimalEatenCount);
     }
 
+    [Theory]
+    [InlineData("Pig", 30)]
+    [InlineData("Cow", 80)]
+    public void A_running_animal_falls_when_the_hole_rushes_past_below(string kind, int exp)
+    {
+        Play(2);
+        var animal = Place(kind, default);
+        Battle.Hole.AddExp(exp);
+        Battle.Hole.Transform.Position = new(0, 0, -200);
+        Battle.TryStartTimer();
+        for (int i = 0; i < 1200 && animal.Rigidbody.Velocity.Length() < 4.5f; i++) Frame();
+        var way = Vector3.Normalize(animal.Rigidbody.Velocity with { Y = 0 });
+        var start = animal.Transform.Position with { Y = 0 } + way * 4;
+        for (int i = 0; i < 90; i++)
+        {
+            Battle.Hole.Transform.Position = start - way * (Battle.Hole.MaxSpeed * i / 60);
+            Frame();
+        }
+        Assert.True(animal.IsEaten);
+    }
+
     /// <summary>Whatever a toy left behind at each of its looks would show in every frame.</summary>
     [Fact]
     public void Two_hundred_moving_toys_make_no_garbage()

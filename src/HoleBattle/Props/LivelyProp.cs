@@ -3,10 +3,10 @@ using Engine;
 
 namespace Dunnick.HoleBattle;
 
-/// <summary>A toy with a will of its own. It stays on its feet until the ground opens below it, and then it wriggles.</summary>
+/// <summary>A toy with a will of its own. It stays on its feet until the ground opens below it; then it slides in and wriggles.</summary>
 abstract class LivelyProp : Component
 {
-    const float Feeler = 2, Turning = 9, Wriggle = 16;
+    const float Feeler = 2, Turning = 9, Wriggle = 16, Slide = 3;
 
     PropBehaviour? prop;
     bool isUpright;
@@ -17,7 +17,7 @@ abstract class LivelyProp : Component
     protected PropBehaviour Prop => prop ??= Get<PropBehaviour>()!;
 
     /// <summary>Nothing holds it or pulls it in.</summary>
-    protected bool MayMove => Prop is { IsActiveted: true, IsEaten: false, IsControllable: false, IsInHole: false };
+    protected bool MayMove => Prop is { IsActiveted: true, IsEaten: false, IsControllable: false, IsInHole: false, HasLostGround: false };
 
     /// <summary>Nothing runs about, or into the hole, while the player still reads or looks around.</summary>
     protected bool MayRoam => MayMove && InGameManager.Battle is { HasMoved: true };
@@ -45,6 +45,8 @@ abstract class LivelyProp : Component
             isUpright = MayMove;
             Prop.Rigidbody.Locks = isUpright ? BodyLocks.TurnX | BodyLocks.TurnZ : BodyLocks.None;
         }
+        // What ran in would run out again, or lean on the far rim.
+        if (Prop.HasLostGround) Prop.Rigidbody.Velocity = (Prop.WayToHole * Slide) with { Y = Prop.Rigidbody.Velocity.Y };
         if (!isUpright) return;
         var front = Vector3.Transform(-Vector3.UnitZ, Transform.Rotation);
         float off = MathF.Atan2(front.Z * looksTo.X - front.X * looksTo.Z, front.X * looksTo.X + front.Z * looksTo.Z);

@@ -66,6 +66,14 @@ sealed partial class PropBehaviour : Component
     /// <summary>The toy stood over the hole when it last looked.</summary>
     public bool IsInHole { get; private set; }
 
+    /// <summary>Its middle is over a hole that it fits in, at this moment: legs find nothing to walk on, however little it has sunk.</summary>
+    public bool HasLostGround => !IsEaten && !IsControllable && InGameManager.Battle != null && FitsHole && WayToHole.Length() < Hole.Radius;
+
+    /// <summary>Over the floor, from its middle to the hole's, at this moment.</summary>
+    public Vector3 WayToHole => (Hole.Transform.Position - Middle) with { Y = 0 };
+
+    bool FitsHole => Hole.Radius > .4f * MaxBoundsSizeXZ;
+
     /// <summary>The way to the hole over the floor, squared, when it last looked.</summary>
     public float DistSqrtFromHole { get; private set; } = float.MaxValue;
 
@@ -113,7 +121,7 @@ sealed partial class PropBehaviour : Component
         reach *= reach;
         DistSqrtFromHole = Vector2.DistanceSquared(Hole.PositionXZ, new(middle.X, middle.Z));
         IsInHole = Prop.themeId != eLevelTheme.Animal ? DistSqrtFromHole < .8f * reach
-            : radius > .4f * size && DistSqrtFromHole < .5f * reach && place.Y < -.1f * size; // animals keep their feet on the floor for longer
+            : FitsHole && DistSqrtFromHole < .5f * reach && place.Y < -.1f * size; // animals keep their feet on the floor for longer
         float pull = (float)SpecCall.Option(eOption.IN_HOLE_DOWN_FORCE) * (1 + (radius - 1) * (float)SpecCall.Option(eOption.IN_HOLE_DOWN_FORCE_MULT));
         if (IsEaten)
         {
