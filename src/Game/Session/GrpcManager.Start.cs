@@ -25,7 +25,7 @@ public sealed partial class GrpcManager
         LogManager.loading_progress(2);
         if (!await CheckSpecData(version.Data?.SpecVersion ?? 0) || end.IsCancellationRequested) return false;
         LogManager.loading_progress(3);
-        await CheckLanguageData(version.Data?.LanguageVersion ?? 0);
+        await CheckLanguageData(version.Data?.LanguageVersion ?? 0, end);
         if (end.IsCancellationRequested) return false;
         LogManager.loading_progress(4);
         SpecDataManager.Inst.Initialize();
@@ -94,10 +94,11 @@ public sealed partial class GrpcManager
         return true;
     }
 
-    async Task CheckLanguageData(uint version)
+    async Task CheckLanguageData(uint version, CancellationToken end)
     {
         var own = SpecDataResourceLoader.GetSpecLanguageVersion(SpecEnvironment.Prod);
         var texts = own <= version ? await Spec.GetSpecDataAsync(SpecType.Language, version) : "";
+        if (end.IsCancellationRequested) return; // the tables may be gone with the session
         if (texts == "") texts = SpecDataResourceLoader.GetSpecLanguage(SpecEnvironment.Prod) ?? "";
         // What the first screen was made with makes room: of two texts with one key the older would stay.
         SpecDataManager.Inst.Dispose();
