@@ -11,7 +11,7 @@ namespace Dunnick.InGame;
 /// <summary>The rack with its seven slots.</summary>
 static class RackScenery
 {
-    const float BoardHeight = .1f, DishHeight = .2f, LightHeight = .32f, PropHeight = .7f;
+    const float BoardHeight = .66f, DishHeight = TrayScenery.TableHeight + BoardHeight + .01f, LightHeight = DishHeight + .01f, PropHeight = .7f;
 
     /// <summary>How far below its middle, on the screen, a toy stands on the slot's rim: there it is squeezed against.</summary>
     const float Foot = .5f;
@@ -28,15 +28,11 @@ static class RackScenery
     /// <summary>The wood stays on the table; what lies in it rises with the rack.</summary>
     public static SceneObject Board()
     {
-        var board = SceneryMesh.Of("Rack", () => StageSet.Rack(Slots, SlotStep), 90, castsShadow: false);
-        board.Add(SceneryMesh.Of("RackCore", () => StageSet.RackCore(Slots, SlotStep), 140));
-        board.Transform.LocalPosition = Rack + Vector3.UnitY * BoardHeight;
+        var board = SceneryMesh.Of("Rack", () => StageSet.Rack(SlotStep * Slots / 2 + .12f, BoardHeight), 64, castsShadow: false);
+        board.Transform.LocalPosition = Rack + Vector3.UnitY * (TrayScenery.TableHeight + BoardHeight / 2);
+        board.Add(Flat("Shade", Prints.RackShade, new(.14f, .01f - BoardHeight / 2, .14f), (SlotStep * Slots + .24f) * 600 / 560, Colour.White));
         for (int i = 0; i < Slots; i++)
-        {
-            var dish = SceneryMesh.Of("Dish", () => StageSet.SlotDish(SlotStep), 26, castsShadow: false);
-            dish.Transform.LocalPosition = new(PlaceOf(i), DishHeight - BoardHeight, 0);
-            board.Add(dish);
-        }
+            board.Add(Flat("Dish", Prints.Slot, new(PlaceOf(i), DishHeight - board.Transform.LocalPosition.Y, 0), SlotStep - .13f, Colour.White));
         return board;
     }
 
@@ -77,13 +73,18 @@ static class RackScenery
     }
 
     /// <summary>Something soft that lies in the slot: a shadow, a glow.</summary>
-    static SceneObject Light(string name, Vector3 shift, float size, Colour colour, bool glows = false)
+    static SceneObject Light(string name, Vector3 shift, float size, Colour colour, bool glows = false) =>
+        Flat(name, Lights.SoftGlow, shift + Vector3.UnitY * LightHeight, size, colour, glows);
+
+    /// <summary>A picture that lies face up.</summary>
+    static SceneObject Flat(string name, string art, Vector3 place, float width, Colour colour, bool glows = false)
     {
-        var light = new SceneObject(name) { new SpriteRenderer { Sprite = SceneryPrint.Of(Lights.SoftGlow), Colour = colour, IsGlowing = glows } };
-        light.Transform.LocalPosition = shift + Vector3.UnitY * LightHeight;
-        light.Transform.LocalAngles = new(90, 0, 0);
-        light.Transform.LocalScale = new(size / 2.56f);
-        return light;
+        Sprite sprite = SceneryPrint.Of(art);
+        var flat = new SceneObject(name) { new SpriteRenderer { Sprite = sprite, Colour = colour, IsGlowing = glows } };
+        flat.Transform.LocalPosition = place;
+        flat.Transform.LocalAngles = new(90, 0, 0);
+        flat.Transform.LocalScale = new(width * Sprite.PixelsPerUnit / sprite.Size.X);
+        return flat;
     }
 
     /// <summary>The toy is pressed flat and comes back past its own shape. What it gets wider it gets lower.</summary>
