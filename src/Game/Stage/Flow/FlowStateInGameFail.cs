@@ -9,7 +9,8 @@ public sealed class FlowStateInGameFail : InGameState
     public override void StateStart()
     {
         var reason = context.LimitTime <= 0 ? eFailType.TIMEOUT : eFailType.BOMB;
-        ShowResult<PopupBattleFail>(Task.CompletedTask, popup => popup.SetDunnickData(reason, context, Continue)).RunAlone();
+        var blow = reason == eFailType.BOMB ? context.SlotController.Rattle(Life) : Task.CompletedTask;
+        ShowResult<PopupBattleFail>(blow, popup => popup.SetDunnickData(reason, context, Continue)).RunAlone();
     }
 
     /// <summary>Play goes on, once that has been paid for.</summary>

@@ -36,5 +36,11 @@ public sealed class InGameSlot : Component
         if (warningAnimator.State != state) warningAnimator.Play(state);
     }
 
+    public void PlayFullAnimation()
+    {
+        slotAnimator.Play("Block_Pick_Full");
+        warningAnimator.Play("Full");
+    }
+
     protected override void OnUpdate() => shadow.Active = PropRootTransform.Children.Count > 0;
 }

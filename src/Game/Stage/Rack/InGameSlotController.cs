@@ -20,7 +20,7 @@ public sealed class InGameSlotController : Component
     public const int Triple = 3;
 
     const float LookEvery = .5f, AbovePile = 2;
-    const float SweepSeconds = 2.5f, SweepReach = .5f;
+    const float SweepSeconds = 2.5f, SweepReach = .5f, RattleStep = .05f, RattleEnd = .15f;
 
     readonly List<InGameNormalProp> _propsInSlot = [];
     readonly List<float> heights = [];
@@ -214,6 +214,19 @@ public sealed class InGameSlotController : Component
         foreach (var prop in _propsInSlot)
             if (prop.IsSlotted) landed++;
         slots[^1].PlayWarningAnimation(landed == slots.Length - 1);
+    }
+
+    /// <summary>No more room: red runs through the rack from left to right, and its toys shudder.</summary>
+    public async Task Rattle(CancellationToken life)
+    {
+        HapticPatternsHelper.PlayHardHaptic();
+        foreach (var slot in slots)
+        {
+            slot.PlayFullAnimation();
+            SoundManager.PlaySFX("sfx_ingame_prop_move");
+            await Wait.Seconds(RattleStep, life);
+        }
+        await Wait.Seconds(RattleEnd, life);
     }
 
     void StandAt(float height) => Transform.Position = Transform.Position with { Y = height };

@@ -15,7 +15,8 @@ public sealed partial class PopupBattleClear_Dunnick
     {
         landed = 0;
         int stars = battle.Stars, left = (int)battle.LimitTime;
-        (LogoPanel.Active, starPanel.Active, buttons.Active) = (false, false, false);
+        (LogoPanel.Active, buttons.Active) = (false, false);
+        starAnimator.Play("Awaiting");
         SoundManager.StopBGM();
         SoundManager.PlayBGM("bgm_clear");
         SoundManager.PlaySFX("sfx_ingame_clear");
@@ -28,9 +29,11 @@ public sealed partial class PopupBattleClear_Dunnick
     async Task Celebrate(int stars)
     {
         InterfaceEffects.Confetti.PlayOver((Widget)Object);
-        await Play(LogoPanel);
+        LogoPanel.Active = true;
+        await Movement();
         SoundManager.PlaySFX($"sfx_ingame_clear_star_{stars}");
-        await Play(starPanel, $"LevelClear_Star{stars}");
+        starAnimator.Play($"LevelClear_Star{stars}");
+        await Movement();
         PopIn(buttons);
     }
 
@@ -41,12 +44,10 @@ public sealed partial class PopupBattleClear_Dunnick
         part.Transform.ScaleTo(1, Kit.ContentIn).Ease(Ease.OutBack).Real();
     }
 
-    /// <summary>Shows a panel until its movement has ended.</summary>
-    async Task Play(Widget panel, string? state = null)
+    /// <summary>Ends with what has just begun to move.</summary>
+    async Task Movement()
     {
         isAnimationRunning = true;
-        panel.Active = true;
-        if (state != null) starAnimator.Play(state);
         await Wait.While(() => isAnimationRunning, Life);
     }
 

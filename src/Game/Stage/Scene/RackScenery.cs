@@ -57,10 +57,13 @@ static class RackScenery
             new Clip("Block_Pick_Idle", 0) { Squeeze(0, 0, 0) },
             new Clip("Block_Pick", .25f) { Squeeze(.12f, .14f, .25f) },
             new Clip("Block_Pick_Simple", .15f) { Squeeze(.06f, .08f, .15f) },
-            new Clip("Block_Pick_Match", .3f) { Squeeze(0, 0, 0), Track.Scale("Flash", (0, 0), (.16f, .8f), (.3f, 0)) }));
+            new Clip("Block_Pick_Match", .3f) { Squeeze(0, 0, 0), Track.Scale("Flash", (0, 0), (.16f, .8f), (.3f, 0)) },
+            new Clip("Block_Pick_Full", .5f) { Squeeze(.14f, .1f, .3f), Shudder(.5f) }));
+        float calm = warning.Transform.LocalScale.X; // a full rack is flooded with it
         var warner = new Animator(new AnimatorController(
             new Clip("Idle", 0) { Track.Show("Glow", 1) },
-            new Clip("Loop", .9f, loops: true) { Track.Show("Glow", 0), Pulse(.9f) }));
+            new Clip("Loop", .9f, loops: true) { Track.Show("Glow", 0), Track.Scale("Glow", (0, calm)), Pulse(.9f) },
+            new Clip("Full", .8f) { Track.Show("Glow", 0, .8f), Track.Scale("Glow", (0, 1.7f * calm)), Redden((0, 0), (.1f, 1), (.5f, .8f), (.8f, 0)) }));
 
         var slot = new InGameSlot
         {
@@ -98,6 +101,17 @@ static class RackScenery
         });
     }
 
-    static Track Pulse(float seconds) => new("Glow", (glow, time) =>
-        glow.Get<SpriteRenderer>()!.Colour = Colour.Rgb(0xFF3B48).Faded(.4f - .4f * MathF.Cos(time / seconds * MathF.Tau)));
+    /// <summary>The toy trembles on its foot, less and less.</summary>
+    static Track Shudder(float seconds) => new("Foot", (foot, time) =>
+        foot.Transform.LocalAngles = new(0, 14 * (1 - time / seconds) * MathF.Sin(time * 60), 0));
+
+    static Track Pulse(float seconds) => new("Glow", (glow, time) => Redden(glow, .4f - .4f * MathF.Cos(time / seconds * MathF.Tau)));
+
+    static Track Redden(params (float Time, float Strength)[] points)
+    {
+        var curve = Curve.Through(points);
+        return new("Glow", (glow, time) => Redden(glow, curve.At(time)));
+    }
+
+    static void Redden(SceneObject glow, float strength) => glow.Get<SpriteRenderer>()!.Colour = Colour.Rgb(0xFF3B48).Faded(strength);
 }
