@@ -35,8 +35,7 @@ sealed class SteeringPlayer(BattleControllerBase battle, float looksAround = 0)
             ready = Now + looksAround;
             bored = ready + Patience + (wanted == null ? 0 : Far(wanted) / Hole.MaxSpeed * 2);
         }
-        if (wanted == null) return;
-        if (Now < ready)
+        if (wanted == null || Now < ready)
         {
             UIJoystick.Steered = default;
             return;

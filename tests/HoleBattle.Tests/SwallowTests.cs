@@ -66,17 +66,25 @@ public sealed class SwallowTests : BattleTest
         Assert.All(bricks, brick => Assert.True(brick.IsEaten));
     }
 
-    [Fact]
-    public void A_fallen_tree_falls_in()
+    /// <summary>Neither fits as it lies, whether the player comes from the side and waits, or stirs.</summary>
+    [Theory]
+    [InlineData("Tree", 2.3f, 90, 20, true)]
+    [InlineData("Car", 0, 0, 0, false)]
+    public void What_is_too_long_falls_in_on_its_end(string kind, float high, float tilt, float yaw, bool stirs)
     {
         Play(1);
-        var tree = Place("Tree", new(6, 2.3f, -2.5f));
-        tree.Transform.Rotation = Angles.ToRotation(90, 0, 0);
+        var toy = Place(kind, new(6, high, -2.5f));
+        toy.Transform.Rotation = Angles.ToRotation(tilt, yaw, 0);
         Battle.Hole.AddExp(200);
         Frames(60);
-        Battle.Hole.Transform.Position = tree.Middle with { Y = 0 };
-        for (int i = 0; i < 300 && !tree.IsEaten; i++) Frame();
-        Assert.True(tree.IsEaten);
+        Battle.Hole.Transform.Position = new(6.6f, 0, -2.5f);
+        if (!stirs) Frames(30);
+        for (int i = 0; i < 300 && !toy.IsEaten; i++)
+        {
+            Battle.Hole.Transform.Position = (toy.Middle with { Y = 0 }) + (stirs ? .1f : 0) * new Vector3(MathF.Cos(i * .15f), 0, MathF.Sin(i * .15f));
+            Frame();
+        }
+        Assert.True(toy.IsEaten);
     }
 
     [Theory]

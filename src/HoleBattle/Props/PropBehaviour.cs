@@ -150,7 +150,7 @@ sealed partial class PropBehaviour : Component
     /// <summary>Toys that jam over the hole hold each other up. After a moment those that fit slip through the others.</summary>
     void SlipWhenStuck(float radius, float size)
     {
-        bool isStuck = IsInHole && size < 2 * radius && DistSqrtFromHole < radius * radius && Rigidbody.Velocity.LengthSquared() < Still * Still;
+        bool isStuck = IsInHole && size < 2 * radius && DistSqrtFromHole < radius * radius && MathF.Abs(Rigidbody.Velocity.Y) < Still;
         stuckLooks = isStuck ? stuckLooks + 1 : 0;
         if (stuckLooks >= Patience)
         {
@@ -160,14 +160,17 @@ sealed partial class PropBehaviour : Component
         else if (!IsInHole && Object.Layer == slipping) Object.Layer = solid;
     }
 
-    /// <summary>What is too long to fall in as it lies hops to its feet: upright it fits.</summary>
+    /// <summary>What is too long to fall in as it lies hops onto its end: upright it fits.</summary>
     void StandUp()
     {
-        var up = Vector3.Transform(Vector3.UnitY, Transform.Rotation);
-        if (MathF.Abs(up.Y) > Leaning || (Sides * Scale * originScale).Length() < 2 * Hole.Radius) return;
+        var end = Vector3.Transform(LongWay, Transform.Rotation);
+        if (MathF.Abs(end.Y) > Leaning || (Sides * Scale * originScale).Length() < 2 * Hole.Radius) return;
         Rigidbody.Velocity = Hop * Vector3.UnitY;
-        Rigidbody.AngularVelocity = Vector3.Normalize(Vector3.Cross(up, Vector3.UnitY)) * Turning;
+        Rigidbody.AngularVelocity = Vector3.Normalize(Vector3.Cross(end, Vector3.UnitY)) * Turning;
     }
+
+    /// <summary>Along its longest side.</summary>
+    Vector3 LongWay => Sides.Y >= MathF.Max(Sides.X, Sides.Z) ? Vector3.UnitY : Sides.X > Sides.Z ? Vector3.UnitX : Vector3.UnitZ;
 
     /// <summary>
     /// A round hole never fills a corner, and a large one keeps off the walls: what lies there slides to it when it can't get any nearer. Dangerous
