@@ -15,7 +15,6 @@ public static class Audio
 
     // Not the shared dice: how soon a sound is ready differs from run to run, and seeded runs must not.
     static readonly Random random = new();
-    static readonly float[] unheard = new float[2 * (int)(Time.LongestFrame * Mixer.Rate)];
     static (string Id, float Volume)? awaited;
 
     internal static Mixer Mixer { get; private set; } = new();
@@ -90,7 +89,7 @@ public static class Audio
     /// <summary>Lets sounds run their course when no loudspeaker asks for them.</summary>
     internal static void Advance()
     {
-        if (!Speaker.IsOpen) Mixer.Mix(unheard.AsSpan(0, 2 * Math.Min((int)(Time.RealDelta * Mixer.Rate), unheard.Length / 2)));
+        if (!Speaker.IsOpen) Mixer.Skip(Time.RealDelta);
     }
 
     internal static void Reset()

@@ -113,6 +113,15 @@ sealed class Mixer
         Limit(into);
     }
 
+    /// <summary>Moves on without a listener, which costs next to nothing.</summary>
+    public void Skip(double seconds)
+    {
+        if (IsPaused) return;
+        lock (gate)
+            foreach (var voice in voices)
+                if (voice.IsBusy) voice.Skip(seconds);
+    }
+
     float Level(Voice voice) =>
         voice.Item.Volume * voice.Volume * Volume * volumes.GetValueOrDefault(voice.Item.Category, 1)
         * (voice.Channel == SoundChannel.Music ? ducking : 1) * Gain;

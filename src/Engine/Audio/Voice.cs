@@ -81,4 +81,18 @@ sealed class Voice
         }
         if (IsEnding && gain == 0) IsBusy = false;
     }
+
+    /// <summary>Moves on as if it had been heard. Whoever is stopped ends at once, as there is nothing to fade.</summary>
+    public void Skip(double seconds)
+    {
+        if (IsEnding) IsBusy = false;
+        if (IsEnding || IsPaused) return;
+        double frames = seconds * Mixer.Rate - delay;
+        delay = (int)Math.Max(-frames, 0);
+        at += Math.Max(frames, 0) * Pitch * Clip.Rate / Mixer.Rate;
+        int length = Clip.Samples.Length / Clip.Channels;
+        if (at < length) return;
+        if (Clip.Loop && length > 0) at %= length;
+        else IsBusy = false;
+    }
 }

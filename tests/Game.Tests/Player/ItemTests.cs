@@ -63,7 +63,7 @@ public sealed class ItemTests : PlayerTest
         Settle();
         Assert.Equal(5u, ItemSystem.GetAmount(eItem.HEART));
 
-        LetPass(now + 890 - GameTime); // a busy machine takes its time for a frame
+        LetPass(now + 890 - GameTime);
         Frame(0.3);
         Assert.True(TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART));
         LetPass(now + 901 - GameTime);

@@ -81,9 +81,10 @@ public abstract class PlayerTest() : SessionTest(developerCalls: false)
     /// <summary>Moves the time on, once no answer is on its way any more: a late one would bring the old time back.</summary>
     protected void LetPass(double seconds)
     {
-        Settle();
+        long due = Clock.UtcMilliseconds + (long)(seconds * 1000);
+        Settle(); // frames pass while the server answers: many on a busy machine
         Run(Manager.PlayerInventoryListAllAsync(true));
-        Clock.Advance(seconds);
+        Clock.Advance(Math.Max(due - Clock.UtcMilliseconds, 0) / 1000.0);
     }
 
     /// <summary>Changes what the server has, behind the game's back.</summary>
