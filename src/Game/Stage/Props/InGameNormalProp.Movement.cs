@@ -52,6 +52,7 @@ public sealed partial class InGameNormalProp
     async Task TriggerFlyAsync()
     {
         CurrentState = State.Moving;
+        propRenderer.CastsShadow = false; // so high up it would fall far from the toy, on the table and the rack
         // The goal is read anew: the prop may have been sent to another slot, and the rack moves.
         await PropFlight.Fly(Transform, movement, () => Goal.Position, () => new(targetScale * Goal.Scale.X), TargetRotation, cts.Token);
         Arrive(fromField: true);
@@ -102,7 +103,6 @@ public sealed partial class InGameNormalProp
         {
             SoundManager.PlaySFX("sfx_ingame_prop_move");
             slot.PlayArrivalAnimation();
-            propRenderer.CastsShadow = false;
         }
         _context.EventPublisher.PropSlottedSubject.OnNext((this, fromField));
     }
