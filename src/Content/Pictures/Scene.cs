@@ -11,14 +11,19 @@ sealed class Scene
     public readonly float[] Openness;
     public readonly int[] Triangles;
 
+    /// <summary>The triangles that keep the sun from others.</summary>
+    public readonly int[] Shading;
+
     public Scene(IReadOnlyList<Figure> figures)
     {
         int corners = figures.Sum(figure => figure.Mesh.Positions.Length);
         (Places, Normals, Paints, Openness) = (new Vector3[corners], new Vector3[corners], new Paint[corners], new float[corners]);
         Triangles = new int[figures.Sum(figure => figure.Mesh.Triangles.Length)];
+        List<int> shading = [];
         int first = 0, next = 0;
-        foreach (var (mesh, pose) in figures)
+        foreach (var figure in figures)
         {
+            var (mesh, pose) = figure;
             for (int i = 0; i < mesh.Positions.Length; i++)
             {
                 Places[first + i] = Vector3.Transform(mesh.Positions[i], pose);
@@ -26,8 +31,11 @@ sealed class Scene
             }
             mesh.Paints.CopyTo(Paints, first);
             mesh.Openness.CopyTo(Openness, first);
+            int begin = next;
             foreach (ushort corner in mesh.Triangles) Triangles[next++] = first + corner;
+            if (figure.CastsShadow) shading.AddRange(Triangles.AsSpan(begin, next - begin));
             first += mesh.Positions.Length;
         }
+        Shading = [.. shading];
     }
 }

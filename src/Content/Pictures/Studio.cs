@@ -34,7 +34,7 @@ public static class Studio
                 lens.Nearness(seen.Z));
         });
         raster.Fill(corners, scene.Triangles);
-        var sun = new SunMap(scene.Places, scene.Triangles, light, Math.Clamp(Math.Max(width, height) * 2, 256, 2048));
+        var sun = new SunMap(scene.Places, scene.Shading, light, Math.Clamp(Math.Max(width, height) * 2, 256, 2048));
         var open = Closeness.Of(raster, grain, lens, light.Nearness);
         var surface = new Surface(light);
 

@@ -36,9 +36,7 @@ static class LobbyScene
         (() => ToyShop.Awning(1.12f), V(2.65f, 4.2f, .1f), 70),
         (ToyShop.Roof, default, 130),
         (ToyShop.Dormer, V(0, 6.5f, -1.2f), 80),
-        (ToyShop.Chimney, V(2.95f, 8.7f, -1.7f), 40),
         (ToyShop.SignBoard, V(0, 5.75f, 1.25f), 90),
-        (() => ToyShop.LightChain(4.7f, .25f, 16), V(0, 5.5f, 1.42f), 130),
         (() => ToyShop.Tree(0x5DB04A, 0xA8D860).Scale(1.3f), V(-6.2f, 0, -1.5f), 60),
         (() => ToyShop.Tree(0x4FA648, 0x9AD058).Scale(1.36f), V(6.3f, -.1f, -1.8f), 60),
         (() => ToyShop.Bush(0x58B048, 0x9CDA5A), V(-4.9f, 0, .4f), 60),
@@ -57,9 +55,10 @@ static class LobbyScene
         ("P3_Balloon_Yellow_M", V(4.3f, 2.55f, 1.5f), .42f, 0),
     ];
 
-    static readonly Vector2[] flowers =      // x and z
-        [new(-3.9f, 5.4f), new(3.6f, 5.6f), new(-2.2f, 6.4f), new(4.5f, 7), new(-4.6f, 7.4f), new(1.4f, 6.9f), new(-1, 8.2f), new(3, 8.6f),
-        new(-3.4f, 10), new(.6f, 10.6f), new(4.1f, 10.9f), new(-1.9f, 12), new(2.3f, 12.6f)];
+    /// <summary>Their x and z. The middle of the lawn is free: gauge and button lie on it.</summary>
+    static readonly Vector2[] flowers =
+        [new(-3.9f, 5.4f), new(3.75f, 5.7f), new(4.5f, 7), new(-4.6f, 7.4f), new(3.55f, 8.8f), new(-3.4f, 9.8f), new(4.1f, 10.9f),
+        new(-3.9f, 12.6f), new(3.1f, 13)];
 
     /// <summary>What shines, and how far its glow reaches in the picture: shop window, door, attic, street lamp.</summary>
     static readonly (Vector3 Place, float Radius)[] lit =
@@ -75,6 +74,8 @@ static class LobbyScene
                 new Figure(Mesher.Build(part.Recipe(), part.Detail), Matrix4x4.CreateTranslation(part.Place))),
             .. toys.AsParallel().Select(toy =>
                 Figure.Standing(PropCatalogue.Get(toy.Name).Recipe(), toy.Place, toy.Size, toy.Yaw)),
+            // The bulbs' shadows would look like stains on the awnings.
+            new(Mesher.Build(ToyShop.LightChain(4.7f, .25f, 16), 130), Matrix4x4.CreateTranslation(0, 5.5f, 1.42f)) { CastsShadow = false },
             .. Daisies(),
         ];
         using var shop = Studio.Photograph(figures, lens, evening, Width, Height, grain: 2);

@@ -25,11 +25,23 @@ static class Logo
     public static SKBitmap Paint()
     {
         Figure[] letters = [.. Letters.AsParallel().AsOrdered().Select((sign, i) => new Figure(
-            Mesher.Build(Alphabet.Glyph(sign.Letter)(new PropColour("", sign.Colour)), 72),
+            Mesher.Build(Shining(Alphabet.Glyph(sign.Letter)(new PropColour("", sign.Colour)), sign.Colour), 96),
             Matrix4x4.CreateScale(1.04f) * Matrix4x4.CreateRotationZ(sign.Lean * MathF.PI / 180)
                 * Matrix4x4.CreateTranslation(sign.X, sign.Y, .12f * (i % 2))))];
         return IconPainter.Outlined(OnPlate(IconPainter.Paint(letters, Size, yaw: 0, pitch: 8, line: 0)),
             (Size * .011f, SKColors.White), (Size * .006f, Kit.Plum));
+    }
+
+    /// <summary>With a bright streak along the upper left of every stroke, as a window's light on a balloon.</summary>
+    static Solid Shining(Solid letter, int colour)
+    {
+        const float inside = -.075f, width = .045f;
+        Vector3 across = new(-width, width, 0);
+        var light = new PropColour("", colour).Lighter;
+        return letter.Coat(new Paint(new PropColour("", light).Lighter), p =>
+            p.Z > 0 && Depth(p) < inside && Depth(p + across) > inside);
+
+        float Depth(Vector3 p) => letter.Distance(p with { Z = 0 });
     }
 
     /// <summary>Lays the letters on one plum plate that closes their holes and gaps and stands out a little all around. Disposes of them.</summary>

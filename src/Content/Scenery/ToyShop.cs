@@ -85,11 +85,6 @@ static class ToyShop
             .Add(Block(.055f, .6f, .19f, .04f, snow).At(0, .62f, 1.5f))   // glazing bar
             .Add(Block(.6f, .055f, .19f, .04f, snow).At(0, .62f, 1.5f));   // glazing bar
 
-    public static Solid Chimney() =>
-        Block(.45f, 1.1f, .45f, .08f, Paint.Satin(0xF29873))
-            .Add(Block(.57f, .16f, .57f, .08f, snow).At(0, 1.1f, 0))
-            .Coat(Paint.Satin(0xD97B58), p => MathF.Sin(p.Y * 13) > .86f);
-
     /// <summary>Coloured bulbs on a slack wire between two points of equal height.</summary>
     public static Solid LightChain(float half, float slack, int bulbs)
     {
