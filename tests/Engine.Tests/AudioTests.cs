@@ -146,6 +146,16 @@ public class AudioTests : EngineTest
     }
 
     [Fact]
+    public void A_loop_whose_wave_begins_high_starts_without_a_click()
+    {
+        Audio.Add(new("high", "SFX", .5f, 0, 1, [new("high", [.. Enumerable.Repeat((short)30000, Rate)], 1, Rate, Loop: true)]));
+        Audio.Play("high");
+        var heard = Listen(.02f);
+        Assert.InRange(heard[0], 0, .01f);
+        Assert.InRange(heard[^1], .3f, 1);
+    }
+
+    [Fact]
     public void Twenty_equal_effects_are_loud_but_not_clipped()
     {
         foreach (string id in (string[])["a", "b", "c"]) Add(id);

@@ -39,7 +39,7 @@ sealed class Voice
     {
         at = MathF.Max(start, 0) * Clip.Rate;
         delay = (int)(MathF.Max(wait, 0) * Mixer.Rate);
-        gain = start > 0 ? 0 : level; // in the middle of a clip the wave does not begin at rest
+        gain = start > 0 || Clip.Loop ? 0 : level; // in the middle of a clip, and where a loop closes, the wave does not begin at rest
     }
 
     public void End() => IsEnding = true;

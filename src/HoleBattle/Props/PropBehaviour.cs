@@ -72,6 +72,9 @@ sealed partial class PropBehaviour : Component
     /// <summary>Over the floor, from its middle to the hole's, at this moment.</summary>
     public Vector3 WayToHole => (Hole.Transform.Position - Middle) with { Y = 0 };
 
+    /// <summary>Out of sight. Asked in every frame, as the gulp belongs to this moment.</summary>
+    bool HasSunk => IsActiveted && !IsEaten && !IsControllable && InGameManager.Battle != null && Transform.Position.Y < -MaxBoundsSizeXYZ;
+
     bool FitsHole => Hole.Radius > .4f * MaxBoundsSizeXZ;
 
     /// <summary>The way to the hole over the floor, squared, when it last looked.</summary>
@@ -102,6 +105,7 @@ sealed partial class PropBehaviour : Component
 
     protected override void OnUpdate()
     {
+        if (HasSunk) BeEaten().RunAlone();
         if (++_updateFrameCount < Pace) return;
         _updateFrameCount = 0;
         if (InGameManager.Battle == null) return;
@@ -143,8 +147,7 @@ sealed partial class PropBehaviour : Component
             Rigidbody.LinearDamping = IsInHole ? (float)SpecCall.Option(eOption.SPECIAL_PROP_BOMB_LINEAR_DAMPING) : 0;
         SlipWhenStuck(radius, size);
         LeaveWall(middle);
-        if (place.Y < -MaxBoundsSizeXYZ) BeEaten().RunAlone();
-        else if (DistSqrtFromHole < reach * (float)SpecCall.Option(eOption.IN_HOLE_DOWN_RADIUS)) AddForceImpulse(-pull * Vector3.UnitY);
+        if (DistSqrtFromHole < reach * (float)SpecCall.Option(eOption.IN_HOLE_DOWN_RADIUS)) AddForceImpulse(-pull * Vector3.UnitY);
     }
 
     /// <summary>Toys that jam over the hole hold each other up. After a moment those that fit slip through the others.</summary>

@@ -29,9 +29,9 @@ static class StageSounds
             (Triangle(Glide(330, 880).Times(p => 1 + .12 * (1 - p) * Math.Sin(2 * Math.PI * 7 * p)), .4)
                 .Shape(p => Math.Exp(-2.5 * p) * (1 - p))).At(DeviceFires)),
         new("sfx_ingame_item_gun", DeviceFires + .95, -12, () => (Drop(2400, 900, .12) * .5 + Glitter(up: 12).At(.08)).At(DeviceFires)),
-        new("sfx_ingame_item_vacuum", 1.6, -12, () =>
-            (Noise(1.5).Band(Glide(300, 1400)) + Saw(_ => 90, 1.5).Low(400) * .08).Shape(Arc)
-            + Repeat(3, .25, i => Pop(new Note[] { "C4", "D4", "E4" }[i]) * .8).At(DeviceFires)),
+        new("sfx_ingame_item_vacuum", 1.7, -12, () =>
+            (Noise(1.65).Band(Glide(300, 1400)) + Saw(_ => 90, 1.65).Low(400) * .08).Shape(Arc)
+            + Repeat(3, NextVacuumed, i => Pop(new Note[] { "C4", "D4", "E4" }[i]) * .8).At(DeviceFires + VacuumSwallows)),
         new("sfx_ingame_prebooster_start", .8, -12, () => Ukulele.Play("C5 E5 G5 C6", .06) + Glitter().Db(-8).At(.2)),
         new("sfx_ingame_item_timer", 1, -12, () =>
             Marimba.Lasting(.12).Run(string.Join(' ', Enumerable.Repeat("G5", 16)), .6, .7) + Bell.Lasting(.6).Play("C6").At(.65)),

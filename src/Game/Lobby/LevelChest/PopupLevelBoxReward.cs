@@ -67,7 +67,6 @@ public sealed partial class PopupLevelBoxReward
             if (view.Active) view.SetData(rewards[i]);
         }
         levelBoxAnimator.Play($"Open_StarChest_{rewards.Count}");
-        SoundManager.PlaySFX("sfx_rewards");
     }
 
     static async Task Pay(ServerShop prize, string occasion)

@@ -1,3 +1,4 @@
+using Content.Sound;
 using Dunnick.InGame.Prop;
 using Engine;
 
@@ -6,7 +7,7 @@ namespace Dunnick.InGame.UI;
 /// <content>The vacuum: it draws in up to three toys of an open goal.</content>
 public sealed partial class BoosterNode
 {
-    const float BetweenProps = .25f, RunsOut = 1, FunnelSize = .6f;
+    const float RunsOut = 1, FunnelSize = .6f;
 
     readonly List<InGameNormalProp> vacuumedProps = [];
 
@@ -21,7 +22,7 @@ public sealed partial class BoosterNode
         {
             if (!prop.IsInField) Stage.SlotController.RemovePropFromSlot(prop);
             prop.RemoveFromVacuum(Launcher);
-            await Wait.Seconds(BetweenProps, StageLife);
+            await Wait.Seconds(Moments.NextVacuumed, StageLife);
         }
         await Wait.Seconds(RunsOut, StageLife);
         Content.Effects.Effect.LetGo(air);
