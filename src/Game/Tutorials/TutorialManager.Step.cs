@@ -51,7 +51,8 @@ public sealed partial class TutorialManager
         return bubble;
     }
 
-    void ClearStep()
+    /// <summary>Takes away all that the step has laid over the screen.</summary>
+    public void ClearStep()
     {
         DeActivateTutorialElementAll();
         _fxs.ForEach(fx => FxManager.Despawn(fx));

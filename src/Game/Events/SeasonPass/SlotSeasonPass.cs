@@ -4,7 +4,7 @@ using Vov;
 
 public sealed partial class SlotSeasonPass
 {
-    const float PopIn = .3f, CrossFade = .5f, DropSize = .8f, DropSeconds = 2, DropStep = .2f;
+    const float PopIn = .3f, CrossFade = .5f;
 
     int _level;
 
@@ -143,19 +143,7 @@ public sealed partial class SlotSeasonPass
     {
         if (PopupSeasonPass.IsSequencePlaying || !await Pass.ClaimReward(reward)) return;
         glints.PlayFx();
-        Drop(DataUtility.GetRewardBundle(reward.Spec!), cell).RunAlone();
+        SoftDropFeedBack.Show(DataUtility.GetRewardBundle(reward.Spec!), cell.Transform.Position, Life).RunAlone();
         SoundManager.PlaySFX("sfx_stage_clear_gold_end");
-    }
-
-    /// <summary>What was in it rises from the cell, one after the other. Nobody has to wait for that.</summary>
-    async Task Drop(RewardBundle bundle, RewardCell cell)
-    {
-        foreach (var reward in bundle.rewards)
-        {
-            if (UIFxManager.Spawn(ePoolUi.SoftDropFeedBack, DropSeconds) is not { } drop) return;
-            drop.Position = cell.Transform.Position;
-            drop.Object.Get<SoftDropFeedBack>()!.SetData(reward, DropSize);
-            await Wait.RealSeconds(DropStep, Life);
-        }
     }
 }

@@ -18,9 +18,7 @@ public sealed class Tutorial_SeasonPass : TutorialBase
         EventSeasonPassManager.OnEventStart.Add(Manager.ResetTutorial, lesson);
         EventSeasonPassManager.OnEventEnd.Add(Manager.ResetTutorial, lesson);
         await Wait.EndOfFrame(lesson);
-        Manager.UI.SetTutorialPanelBlock(false);
-        var button = Manager.ActivateTutorialElement(tutorialType, 0);
-        Manager.SpawnPointer(button.Rect, eTutorialPointerDirection.DOWNRIGHT);
+        Tutorial_EventButton.Introduce(tutorialType, "Tutorial_SeasonPass_0", eTutorialPointerDirection.RIGHT, padding: 30);
     }
 
     /// <summary>The first free reward.</summary>
@@ -36,14 +34,19 @@ public sealed class Tutorial_SeasonPass : TutorialBase
         Manager.UI.SetTutorialPanelBlock(true);
         await Wait.Seconds(.2f, lesson);
         await Wait.While(() => PopupSeasonPass.IsSequencePlaying, lesson);
-        if (Pass.CurSnappedIdx != 0) Pass.SnapFocus(isImmediate: false, 0).RunAlone();
-        await Wait.Seconds(Pass.CurSnappedIdx != 0 ? .7f : .3f, lesson);
+        bool isAway = Pass.CurSnappedIdx != 0;
+        if (isAway) Pass.SnapFocus(isImmediate: false, 0).RunAlone();
+        await Wait.Seconds(isAway ? .7f : .3f, lesson);
         Manager.UI.SetTutorialPanelBlock(false);
         var reward = FirstLevel.TrNormalRoot.Rect;
         Manager.UI.EnableSelectionDimmed(reward, TutorialUI.eTouch.OFF, 0, 0, new(SlotSeasonPass.ClaimHangs, 0, 0, 0));
         Say(reward, "Tutorial_SeasonPass_1", 260, 320);
         Manager.SpawnPointer(reward, eTutorialPointerDirection.DOWNRIGHT);
         await Wait.Until(() => FirstLevel.NormalData is { IsRewarded: true }, lesson);
+        Manager.ClearStep();
+        Manager.UI.SetTutorialPanelBlock(true);
+        await Wait.Seconds(SoftDropFeedBack.Seen, lesson); // nothing lies over what the player has won
+        Manager.UI.SetTutorialPanelBlock(false);
         Manager.PlayNextStep();
     }
 

@@ -63,7 +63,8 @@ public sealed partial class LobbySequenceManager
 
     static bool IsLevelBoxFull() => LevelChest.Count >= LevelChest.Need;
 
-    static bool IsReviewDue() => !PDManager.Data.Info.IsShowReview && Facade.stage >= SpecCall.Option(eOption.REVIEW_STAGE);
+    /// <summary>Whoever is taught something or offered a choice is asked at another visit.</summary>
+    static bool IsReviewDue() => Lesson().Length == 0 && !PDManager.Data.Info.IsShowReview && Facade.stage >= SpecCall.Option(eOption.REVIEW_STAGE);
 
     /// <summary>Only players who know the adverts are offered a game without them, and only when they start it.</summary>
     bool IsAdRemovalDue() =>

@@ -5,6 +5,9 @@ using Engine;
 /// <summary>A reward that shows itself for a moment where it was won.</summary>
 public sealed class SoftDropFeedBack : Component
 {
+    /// <summary>How long it can be looked at, in seconds.</summary>
+    public const float Seen = 1.4f;
+
     const float Size = 200, Length = 2, Smaller = .8f, Step = .2f;
 
     RewardCell cellItem = null!;
@@ -15,8 +18,8 @@ public sealed class SoftDropFeedBack : Component
         var drop = new SoftDropFeedBack { cellItem = new(At.Centre(Size, Size), isBare: true) { Name = "Cell" } };
         var rise = new Clip("Drop", Length)
         {
-            Track.Scale("Cell", (0, 0), (.2f, 1.15f), (.3f, 1), (1.4f, 1), (1.7f, 0)),
-            Track.Move("Cell", (0, default), (.3f, new(0, 90, 0)), (1.4f, new(0, 120, 0)), (1.7f, new(0, 160, 0))),
+            Track.Scale("Cell", (0, 0), (.2f, 1.15f), (.3f, 1), (Seen, 1), (1.7f, 0)),
+            Track.Move("Cell", (0, default), (.3f, new(0, 90, 0)), (Seen, new(0, 120, 0)), (1.7f, new(0, 160, 0))),
         };
         return new Widget(At.Centre(0, 0), nameof(SoftDropFeedBack)) { new Animator(new AnimatorController(rise)) { IsReal = true }, drop, drop.cellItem };
     }
