@@ -14,9 +14,7 @@ static class Guides
         ("Guide_Pass_1", Tone.Violet, ["Icon_Level"], ["Icon_Star"]),
         ("Guide_Pass_2", Tone.Violet, ["Icon_Star"], ["Item_Pass"]),
         ("Guide_Pass_3", Tone.Violet, ["Item_Pass"], ["Item_Gold", "Item_Box1"]),
-        ("Guide_Ticket_1", Tone.Pink, ["Icon_Level"], ["Ticket_Red", "Ticket_Blue"]),
-        ("Guide_Ticket_2", Tone.Pink, ["Ticket_Red", "Ticket_Blue"], ["Icon_Trophy"]),
-        ("Guide_Ticket_3", Tone.Pink, ["Ticket_Green"], ["Item_Box2"]),
+        .. Hunt("Ticket_Red"), .. Hunt("Ticket_Green"), .. Hunt("Ticket_Blue"), .. Hunt("Ticket_Purple"),
         ("Guide_Challenge_1", Tone.Blue, ["Avatar_1001", "Avatar_1004"], ["Challenge_Box"]),
         ("Guide_Challenge_2", Tone.Blue, ["Icon_Level"], ["Challenge_Goal"]),
         ("Guide_Challenge_3", Tone.Blue, ["Challenge_Goal"], ["Coins_4"]),
@@ -26,6 +24,14 @@ static class Guides
         ("Guide_Jetpack_1", Tone.Green, ["Icon_Level"], ["Rabbit_Flying"]),
         ("Guide_Jetpack_2", Tone.Green, ["Icon_Heart_Broken"], ["Rabbit_Falling"]),
         ("Guide_Jetpack_3", Tone.Green, ["Rabbit_Cheering"], ["Item_Box1"]),
+    ];
+
+    /// <summary>Each season has tickets of its own colour.</summary>
+    static (string, Tone, string[], string[])[] Hunt(string ticket) =>
+    [
+        ($"Guide_{ticket}_1", Tone.Pink, ["Icon_Level"], [ticket, ticket]),
+        ($"Guide_{ticket}_2", Tone.Pink, [ticket, ticket], ["Icon_Trophy"]),
+        ($"Guide_{ticket}_3", Tone.Pink, [ticket], ["Item_Box2"]),
     ];
 
     public static IEnumerable<Art> All => stories.Select(story => new Art(story.Name, Width, Height, canvas =>

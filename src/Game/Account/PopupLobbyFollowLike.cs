@@ -47,10 +47,16 @@ public sealed partial class PopupLobbyFollowLike
     static async Task<bool> TakeGift(eType type)
     {
         string shopId = ShopIdOf(type);
-        if (!await ShopManager.Inst.PurchaseAsync(shopId)) return false;
+        UICurrencyView.Lock(); // until the coins land
+        if (!await ShopManager.Inst.PurchaseAsync(shopId))
+        {
+            UICurrencyView.Unlock();
+            return false;
+        }
         var gift = new RewardBundle(true);
         foreach (var (item, count) in ShopManager.Inst.GetReward(shopId)) gift.Add(item.Type, count);
         if (await PopupManager.Show<PopupShopReward>() is { } reward) reward.SetData(gift);
+        PopupManager.Hide(ePopupType.SETTING); // the coins fly to a counter that the player should see
         return true;
     }
 

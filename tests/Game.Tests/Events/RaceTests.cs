@@ -217,6 +217,8 @@ public sealed class RaceTests : PlayerTest, IDisposable
         Backend.Faults.Add("RaceService/Start", FaultEffect.Refuse, value: 20080702);
         Assert.False(Run(Race.Join()));
         Assert.Equal((EventRaceManager.eState.BEFORE_START, false), (Race.GetState(), PopupManager.IsOpened(ePopupType.RACE)));
+        Until(() => PopupManager.IsOpened(ePopupType.COMMON));
+        Assert.Equal("There is no race at the moment.", PopupManager.GetPopup<PopupCommon>()!.txtDesc.Text); // the line is not to blame
         Network.IsCutOff = true;
         Assert.False(Run(Race.Join()));
     }

@@ -23,7 +23,7 @@ public sealed partial class CellPack
             image.Colour = status == PackStatus.DONE ? Colour.White : dimmed;
         }
         foreach (var title in txtTitle) title.Text = $"PropTheme_{spec.theme}".Localize();
-        txtStartStage.Text = "LobbyPack_Level".Localize(spec.stage_end + 1);
+        txtStartStage.Text = "LobbyPack_Level".Localize(spec.stage_start);
         int done = next - spec.stage_start, size = spec.stage_end - spec.stage_start + 1;
         (sliderGauge.Share, sliderGauge.Text) = ((float)done / size, $"{done}/{size}");
     }

@@ -14,6 +14,9 @@ public sealed partial class PopupLobbyHeartBuy
     static int Hearts => (int)ItemSystem.GetAmount(eItem.HEART);
     static int Most => (int)TimeContentManager.GetHeartMaxAmount();
 
+    /// <summary>Another heart would not be wasted.</summary>
+    static bool HasRoom => Hearts < Most && !TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART);
+
     public override void Show()
     {
         base.Show();
@@ -50,21 +53,22 @@ public sealed partial class PopupLobbyHeartBuy
         txtDefaultTime.Text = txtInfinityTime.Text = text;
         txtDefaultInfo.Text = "PopupLobbyHeartBuy_Time".Localize();
         goHeartDefaultTimerIcon.Active = txtDefaultInfo.Object.Active = isMissing; // when none is, the time says so alone
+        btnBuy.Get<Greyed>()!.Enabled = goAdReward.Get<Greyed>()!.Enabled = !HasRoom;
     }
 
     void OnClickBuy()
     {
-        if (NeedsHearts()) this.Sell(_shopId).RunAlone();
+        if (CanTake()) this.Sell(_shopId).RunAlone();
     }
 
     void OnClickAdReward()
     {
-        if (NeedsHearts()) WatchForHeart().RunAlone();
+        if (CanTake()) WatchForHeart().RunAlone();
     }
 
-    static bool NeedsHearts()
+    static bool CanTake()
     {
-        if (Hearts < Most && !TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART)) return true;
+        if (HasRoom) return true;
         PopupManager.ShowToast("Toast_Heart_Max".Localize()).RunAlone();
         return false;
     }

@@ -1,19 +1,27 @@
 using Content.Icons;
 using Engine;
 
-/// <summary>Two dialogs that everybody may need: a line to read, and bad news from the network.</summary>
+/// <summary>What everybody may need: a line to read, a refusal, and bad news from the network.</summary>
 public sealed partial class PopupManager
 {
     public static async Task ShowToast(string message) => (await ShowReady<PopupToast>()).SetData(message);
 
     /// <summary>Goes on when the player has read it.</summary>
-    public static async Task ShowNetworkErrorPopup(string message, int code)
+    public static Task ShowNetworkErrorPopup(string message, int code)
     {
         // The first errors may come before there are any texts.
         var (title, confirm) = SpecDataManager.Inst.IsInitialized ? ("NetworkError_Title".Localize(), "Common_Confirm".Localize()) : ("Error", "OK");
+        return Tell(title, $"{message}\n Code : {code}", confirm, Emblems.Offline);
+    }
+
+    /// <inheritdoc cref="ShowNetworkErrorPopup"/>
+    public static Task ShowNotice(string message) => Tell("Notice_Title".Localize(), message, "Common_Confirm".Localize(), Emblems.Oops);
+
+    static async Task Tell(string title, string message, string confirm, string picture)
+    {
         var popup = await ShowReady<PopupCommon>();
-        popup.SetData(title, $"{message}\n Code : {code}", (true, confirm, () => Hide(ePopupType.COMMON)), (false, "", null));
-        popup.ShowPicture(Emblems.Offline);
+        popup.SetData(title, message, (true, confirm, () => Hide(ePopupType.COMMON)), (false, "", null));
+        popup.ShowPicture(picture);
         await Closed(ePopupType.COMMON);
     }
 
