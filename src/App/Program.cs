@@ -2,6 +2,7 @@ using App;
 using Brasswick.gRPC;
 using Dunnick.HoleBattle;
 using Engine;
+using KR315.gRPC.Velmo;
 
 Options options;
 try { options = Options.Read(args); }
@@ -65,7 +66,11 @@ void Open()
         GameStart.Play(options.Stage, options.Language, options.Hole is { } level ? () => HoleBattleStart.Open(level) : null);
     }
     else if (!GameStart.Prepare(options.Language)) DamagedDataPanel.Show(Open);
-    else if (!Showcases.Open(options.Scene)) Refuse($"There is no scene {options.Scene}; --scene list names them.");
+    else
+    {
+        GrpcManager.Instance.PlayAlone();
+        if (!Showcases.Open(options.Scene)) Refuse($"There is no scene {options.Scene}; --scene list names them.");
+    }
 }
 
 static void Refuse(string reason)

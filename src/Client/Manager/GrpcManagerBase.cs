@@ -192,6 +192,9 @@ public abstract class GrpcManagerBase : IShutdown, IGrpcServiceAccessor, IGrpcMa
 
     public string GetRpcName(long serviceIdentifier, long rpcIdentifier) => GetService(serviceIdentifier)?.RpcName(rpcIdentifier) ?? "";
 
+    /// <inheritdoc cref="GrpcServiceBase.AuthenticateOffline"/>
+    protected void AuthenticateOffline() => Auth.AuthenticateOffline();
+
     /// <summary>Forgets the session: the server does not accept it any more.</summary>
     public void ExpireSession() => GrpcChannelController?.Header.SessionId = "";
 

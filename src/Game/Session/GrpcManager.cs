@@ -92,6 +92,15 @@ public sealed partial class GrpcManager : GrpcManagerBase
         return true;
     }
 
+    /// <summary>Starts a session for somebody who has nothing yet, without any server: whatever is done there has its predicted result.</summary>
+    public void PlayAlone()
+    {
+        Initialize();
+        AuthenticateOffline();
+        foreach (var item in Facade.Spec.ServerItem.All)
+            InventoryInMemory.Instance.InsertOrReplace(new() { InventoryId = $"{item.Type}", ItemId = (uint)item.ItemId });
+    }
+
     public void RegisterEvent()
     {
         UnregisterEvent();

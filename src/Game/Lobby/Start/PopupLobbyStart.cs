@@ -45,7 +45,9 @@ public sealed partial class PopupLobbyStart
 
         static async Task Enter(Action? failAction)
         {
-            if (!await InGameManager.Inst.StartScene()) failAction?.Invoke();
+            if (!InGameManager.IsInstantiated) // a lobby that is only shown has no stage behind it
+                UniversalSceneHandler.Cover(Facade.ScreenFadeInOutLoading!, () => StageShowcase.Play(Facade.stage).RunAlone());
+            else if (!await InGameManager.Inst.StartScene()) failAction?.Invoke();
         }
     }
 
