@@ -57,6 +57,15 @@ public class Image : Graphic
 
     public override Vector2 Preferred(float width) => art is { } drawn ? new(drawn.Width, drawn.Height) : sprite?.Size ?? default;
 
+    /// <summary>There is something to be seen; a drawn picture comes a moment later than its place.</summary>
+    public bool IsPainted => art == null || painting?.Texture != null;
+
+    /// <summary>Has the drawn picture painted before it is seen.</summary>
+    public void Prepare()
+    {
+        if (art != null) Paint(Area.Size);
+    }
+
     public override void Draw(QuadBatch batch, float opacity)
     {
         var area = Area;

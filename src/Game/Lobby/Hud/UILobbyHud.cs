@@ -2,7 +2,7 @@ using Engine;
 
 public sealed partial class UILobbyHud
 {
-    const float Rest = 1;
+    const float Rest = .3f;
 
     UIHudBase[] _hudList = [];
 

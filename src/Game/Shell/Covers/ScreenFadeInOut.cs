@@ -24,6 +24,7 @@ public sealed class ScreenFadeInOut : Component
     };
 
     Sequence? _sequence;
+    Colour colour;
 
     public required eType type { get; init; }
     public CanvasGroup canvasGroup = null!;
@@ -33,6 +34,8 @@ public sealed class ScreenFadeInOut : Component
     /// <summary>One of them is seen, a different one each time.</summary>
     public IReadOnlyList<Widget> randomBgs = [];
     public Widget? competitionBg;
+
+    IEnumerable<Widget> Pictures => competitionBg == null ? randomBgs : randomBgs.Append(competitionBg);
 
     /// <summary>A running competition has a picture of its own; its manager says so here.</summary>
     public static Func<bool>? IsCompetitionInProgress { get; set; }
@@ -52,13 +55,14 @@ public sealed class ScreenFadeInOut : Component
     {
         var cover = new ScreenFadeInOut { type = type };
         var screen = new Widget(At.Fill(), "Screen") { (cover.canvasGroup = new CanvasGroup()), (cover.bgScreenUI = new Image(Colour.Black)) };
+        // The title picture and the lobby stand before the same house: it stays while one makes room for the other.
+        if (type == eType.FRONT) cover.randomBgs = [new Drawn(Backdrops.Lobby, At.Centre(1080, 2640)) { Active = false }];
         if (type == eType.LOADING)
         {
             cover.randomBgs = [.. Enumerable.Range(1, Backdrops.CoverCount).Select(number => Full(Backdrops.Cover(number)))];
-            cover.competitionBg = Full(Backdrops.Sea);
-            foreach (var picture in cover.randomBgs) screen.Add(picture);
-            screen.Add(cover.competitionBg);
+            screen.Add(cover.competitionBg = Full(Backdrops.Sea));
         }
+        foreach (var picture in cover.randomBgs) screen.Add(picture);
         return new Widget(At.Fill(), $"Cover {type}")
         {
             new Canvas { Order = Order }, cover, screen, (cover.goLockPanel = new Widget(At.Fill(), "Lock") { new Image(Colour.Clear) }),
@@ -111,7 +115,6 @@ public sealed class ScreenFadeInOut : Component
     public void Reset()
     {
         _sequence?.Stop();
-        bgScreenUI.Colour = Colour.Clear;
         bgScreenUI.Object.Active = false;
         canvasGroup.Alpha = 1;
     }
@@ -136,8 +139,14 @@ public sealed class ScreenFadeInOut : Component
         _sequence?.Stop();
         _sequence = new(this);
         IsShown = isShown;
-        bgScreenUI.Colour = color;
+        colour = color;
         bgScreenUI.Object.Active = true;
+    }
+
+    /// <summary>The colour stands in for a picture that isn't there yet. Behind one it would only darken it while both fade.</summary>
+    protected override void OnUpdate()
+    {
+        if (IsCovering) bgScreenUI.Colour = Pictures.Any(picture => picture.Active && picture.Get<Image>()!.IsPainted) ? Colour.Clear : colour;
     }
 
     void ChooseBackground()

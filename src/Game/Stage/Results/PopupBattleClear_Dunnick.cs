@@ -22,6 +22,7 @@ public sealed partial class PopupBattleClear_Dunnick
         SoundManager.PlaySFX("sfx_ingame_clear");
         praiseText.Text = $"Clear_Text_Star_{stars}".Localize();
         remainTimeText.Text = $"{left / 60:00}:{left % 60:00}";
+        foreach (var picture in Object.GetAllBelow<Image>(includeInactive: true)) picture.Prepare();
         Celebrate(stars).RunAlone();
     }
 
