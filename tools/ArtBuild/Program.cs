@@ -1,8 +1,13 @@
 using System.Diagnostics;
 using Content.Interface;
 using Content.Pictures;
+using Content.Props;
 
 // Takes all photographs among the drawn art and writes them into one file: ArtBuild FILE
 // A change of a basic shape means all of them anew; whoever works on this machine meanwhile goes first.
 Process.GetCurrentProcess().PriorityClass = ProcessPriorityClass.BelowNormal;
+string[] clashes = [.. PropCatalogue.Clashes(PropCatalogue.All)];
+foreach (string clash in clashes) Console.WriteLine($"art : error : {clash}");
+if (clashes.Length > 0) return 1;
 PictureStore.Ship(args[0], ArtCatalogue.All);
+return 0;

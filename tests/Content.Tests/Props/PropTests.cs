@@ -21,6 +21,15 @@ public sealed class PropTests
     }
 
     [Fact]
+    public void A_key_that_is_taken_is_told_with_both_props()
+    {
+        PropKind apple = PropCatalogue.Get(84), gamepad = PropCatalogue.Get(571);
+        Assert.Empty(PropCatalogue.Clashes(PropCatalogue.All));
+        Assert.Equal(["The number 84 is taken: P1_Apple_Red_M and P6_Gamepad_Black_M have it."], PropCatalogue.Clashes([apple, gamepad with { Number = 84 }]));
+        Assert.Equal(["There are 2 props with the name P1_Apple_Red_M."], PropCatalogue.Clashes([apple, gamepad with { Name = apple.Name }]));
+    }
+
+    [Fact]
     public void Every_shape_is_closed_centred_and_of_its_size_with_a_fitting_body()
     {
         string[] faults = [.. PropCatalogue.All.DistinctBy(kind => (kind.Name[..2], kind.Object)).AsParallel().SelectMany(kind =>
