@@ -33,6 +33,7 @@ public class NicknameTests
         Assert.True(english.Contains("kiss my ass!"));
         Assert.False(english.Contains("말씹기"));
         Assert.True(new WordFilter(["Korean"]).Contains("말씹기"));
+        Assert.True(new WordFilter(["Norwegian Bokmål"]).Contains("faen"));
         Assert.False(new WordFilter(["ChineseTraditional", "Greek"]).Contains("smith"));
         Assert.Equal("what an *** at ***************", english.Mask("what an ass at www.example.org"));
     }

@@ -38,6 +38,15 @@ public sealed partial class WordFilter
         ["turkish"] = "tr",
     };
 
+    /// <summary>What the files don't have.</summary>
+    static readonly Dictionary<string, string[]> more = new()
+    {
+        ["_emoji"] = ["🖕"],
+        ["_global"] = ["hitler", "nazi", "kkk"],
+        ["greek"] = ["μαλάκας", "μαλάκα", "μαλακας", "μαλακα", "γαμώ", "γαμω", "γαμημένος", "πουτάνα", "πουτανα", "μουνί", "μουνι", "καριόλης", "αρχίδι", "malakas"],
+        ["vietnamese"] = ["địt", "đụ", "lồn", "cặc", "buồi", "đĩ", "đéo", "địt mẹ", "đụ má", "vãi lồn", "vcl", "đmm"],
+    };
+
     readonly string[] wholeWords;
     readonly string[] anywhere;
 
@@ -76,13 +85,13 @@ public sealed partial class WordFilter
 
     static bool IsLetterAt(string text, int position) => position >= 0 && position < text.Length && char.IsLetterOrDigit(text[position]);
 
+    /// <summary>Systems also name the script or the written form: "Chinese (Traditional)", "Norwegian Bokmål".</summary>
     static string Source(string language) =>
-        language.StartsWith("Chinese", StringComparison.OrdinalIgnoreCase) ? "chinese" : language.ToLowerInvariant();
+        files.Keys.Concat(more.Keys).FirstOrDefault(known => language.StartsWith(known, StringComparison.OrdinalIgnoreCase)) ?? "";
 
     static IEnumerable<string> Words(string source)
     {
-        if (source == "_emoji") return ["🖕"];
-        if (source == "_global") return ["hitler", "nazi", "kkk"];
+        if (more.TryGetValue(source, out string[]? words)) return words;
         if (!files.TryGetValue(source, out var file)) return [];
         using var list = typeof(WordFilter).Assembly.GetManifestResourceStream(file)!;
         return JsonSerializer.Deserialize<string[]>(list)!;

@@ -114,6 +114,21 @@ public sealed class ShopViewTests : PlayerTest
     }
 
     [Fact]
+    public void A_new_day_that_begins_during_an_advert_shows_also_when_nobody_watches_that_to_its_end()
+    {
+        Open();
+        Buy("SHOP_COIN_FREE");
+        Until(() => !UICurrencyView.IsLock);
+        string evening = Goods;
+        Engine.Adverts.Showings.Answer("Close");
+        Press("SHOP_COIN_AD");
+        Clock.Advance(24 * 3600);
+        ContentResetManager.Inst.ContentReset();
+        Assert.Equal(evening, Goods); // the card that is being sold has to stay
+        Until(() => Goods.StartsWith("1 "));
+    }
+
+    [Fact]
     public void What_is_paid_with_money_flies_when_the_buyer_has_read_the_thanks()
     {
         Open();

@@ -7,4 +7,7 @@ public interface IShopView
 
     /// <summary>The player owns it now. Whoever shows the card lets the rewards fly, and with them go the counters.</summary>
     void BuyDone();
+
+    /// <summary>Nothing has come of it, and whoever shows the card may have news that waited for the end.</summary>
+    void BuyFailed();
 }

@@ -43,6 +43,8 @@ public sealed class ShopProductViewCommon : Component, IShopView
         OnNeedDestroy.Dispatch();
     }
 
+    public void BuyFailed() => OnNeedDestroy.Dispatch();
+
     protected override void OnDisable()
     {
         OnBuyDone.RemoveAll();

@@ -48,7 +48,11 @@ public sealed class ShopViewModule_ButtonBuy : ShopViewModuleBase
             IsSelling = false;
             if (!isBought) UICurrencyView.Unlock();
         }
-        if (!isBought) return;
+        if (!isBought)
+        {
+            baseShopView.BuyFailed();
+            return;
+        }
         Get<ShopCardLook>()?.Hop();
         baseShopView.BuyDone();
     }
