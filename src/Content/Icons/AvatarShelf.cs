@@ -24,8 +24,12 @@ public static class AvatarShelf
     static readonly Func<Solid>[] frames =
         [Rings.Plain, Rings.Pearls, Rings.Candy, Rings.Wreath, Rings.Silver, Rings.Golden, Rings.Hearts, Rings.Royal];
 
+    /// <summary>The bare head of a profile's face, half turned to the right: for whoever drives in the race. The stand-in has none.</summary>
+    public static string Driver(int avatar) => $"Racer_Head_{avatar}";
+
     public static IEnumerable<Art> All =>
     [
+        .. heads.Skip(1).Select((avatar, i) => IconShelf.Baked(Driver(1001 + i), Size, Size, () => IconPainter.Paint(avatar.Head().At(0, -.25f, 0), Size, yaw: -28, pitch: 6, reach: 1.4f))),
         .. heads.Select((avatar, i) => IconShelf.Baked($"Avatar_{1000 + i}", Size, Size, () =>
             Face(avatar.Head(), Strokes.Rgb(avatar.Back), avatar.Size))),
         .. frames.Select((ring, i) => IconShelf.Baked($"Frame_{2001 + i}", Size, Size, () => IconPainter.Paint(ring(),

@@ -26,6 +26,7 @@ public sealed partial class ZazuzOzudTrack
         var (before, now, finish) = (data.First.Level, data.Second.Level, Race.MaxLevel);
         foreach (var name in txtNames) name.Text = data.First.Tracker.ProfileData.NickName ?? "";
         data.First.Tracker.ProfileData.ShowIn(profileView);
+        racer.Wear(data.First.Tracker.ProfileData.ProfileId);
         goLevel.Active = before > 0 || now > 0;
         txtLevel.Text = $"{before}";
         goRewardBox.Active = isFirstRank && before >= finish;

@@ -1,3 +1,4 @@
+using Content.Icons;
 using Content.Interface;
 using Engine;
 
@@ -22,6 +23,8 @@ public sealed partial class CellPack
             image.Art = root.Active && status != PackStatus.COMING_SOON ? ArtCatalogue.Find($"UI_Pack_{spec.theme}") : null;
             image.Colour = status == PackStatus.DONE ? Colour.White : dimmed;
         }
+        foreach (var (left, right) in asides)
+            (left.Art, right.Art) = (ArtCatalogue.Find(StillLifes.ToyOf($"{spec.theme}", 3)), ArtCatalogue.Find(StillLifes.ToyOf($"{spec.theme}", 4)));
         foreach (var title in txtTitle) title.Text = $"PropTheme_{spec.theme}".Localize();
         txtStartStage.Text = "LobbyPack_Level".Localize(spec.stage_start);
         int done = next - spec.stage_start, size = spec.stage_end - spec.stage_start + 1;

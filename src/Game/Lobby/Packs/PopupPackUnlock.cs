@@ -1,4 +1,6 @@
 using Content.Effects;
+using Content.Icons;
+using Content.Interface;
 using Engine;
 
 public sealed partial class PopupPackUnlock
@@ -12,7 +14,7 @@ public sealed partial class PopupPackUnlock
 
     public void SetData(TStageTheme spec)
     {
-        cellPack.SetData(spec);
+        foreach (var (i, toy) in toys.Index()) toy.Art = ArtCatalogue.Find(StillLifes.ToyOf($"{spec.theme}", i));
         txtTitle.Text = "PopupPackUnlock_Title".Localize($"PropTheme_{spec.theme}".Localize());
         InterfaceEffects.Confetti.PlayOver((Widget)Object);
         SoundManager.PlaySFX("sfx_popup_unlock");

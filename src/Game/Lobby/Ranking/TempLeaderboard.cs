@@ -11,7 +11,12 @@ public sealed partial class TempLeaderboard : ILobbyPage
 
     public void Show()
     {
-        loopGridView.SetCount(Players.Count);
+        foreach (var ((head, name, score), player) in winners.Zip(Players))
+        {
+            head.SetData(player.Avatar, player.Frame);
+            (name.Text, score.Text) = (player.user_id, $"{player.score}");
+        }
+        loopGridView.SetCount(Players.Count - winners.Count);
         ShowPlayer();
     }
 
@@ -20,10 +25,10 @@ public sealed partial class TempLeaderboard : ILobbyPage
     void ShowPlayer() =>
         myRanking.SetData(new() { rank = Unranked, score = Facade.stage, user_id = PDManager.Data.Info.GetNickName() }, isMyRank: true);
 
-    static Widget? OnGetItem(ListView list, int index)
+    Widget? OnGetItem(ListView list, int index)
     {
         var row = list.Cell("Leaderboard_Rank_Slot_Player_1", () => TempRanking.Build(out _));
-        row.Get<TempRanking>()!.SetData(Players[index], isMyRank: false);
+        row.Get<TempRanking>()!.SetData(Players[winners.Count + index], isMyRank: false);
         return row;
     }
 }
