@@ -139,16 +139,20 @@ public sealed class LessonTests : BattleTest
     }
 
     [Fact]
-    public void One_steers_through_what_a_lesson_says()
+    public void One_steers_and_looks_through_what_a_lesson_says()
     {
         Enter(Stage(eOption.LOCK_STAGE_SPEEDUP));
         Frames(30);
-        var bubble = ((UIRect)Manager.UI.Object.GetBelow<TutorialSpeechBubble>()!.Transform).WorldCentre;
+        var said = Manager.UI.Object.GetBelow<TutorialSpeechBubble>()!;
+        var bubble = ((UIRect)said.Transform).WorldCentre;
         Touches.Press(0, new(bubble.X, bubble.Y));
         Frame();
         Touches.Move(0, new(bubble.X + 60, bubble.Y));
         Frames(2);
         Assert.Equal(System.Numerics.Vector2.UnitX, InGameUI.Inst.Joystick.Input);
+        Assert.Equal(1, said.Get<CanvasGroup>()!.Alpha);
+        Frames(300);
+        Assert.InRange(said.Get<CanvasGroup>()!.Alpha, .1f, .4f);
     }
 
     [Fact]

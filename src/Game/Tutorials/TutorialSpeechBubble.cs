@@ -8,10 +8,14 @@ public sealed partial class TutorialSpeechBubble
 
     const float HideSeconds = .25f;
 
+    /// <summary>How long one reads before the bubble may turn pale, how pale it turns, and how fast.</summary>
+    const float ReadSeconds = 3, Pale = .22f, PaleEachSecond = 1.8f;
+
     Transform? _target;
     eTutorialArrowType arrow;
     Vector2 _offset;
-    float arrowOffset;
+    float arrowOffset, unread;
+    Func<bool>? isInTheWay;
 
     /// <summary>Stands beside something and stays there, wherever that goes: the tip points at it, and the bubble never leaves the screen.</summary>
     /// <param name="offset">From the middle of the target to the end of the tip, or to the middle of a bubble without one.</param>
@@ -24,6 +28,9 @@ public sealed partial class TutorialSpeechBubble
     }
 
     public void SetText(string text) => txtDesc.Text = text;
+
+    /// <summary>Once it can have been read, one sees through it for as long as it is in the way.</summary>
+    public void MakeWayWhile(Func<bool> isInTheWay) => (this.isInTheWay, unread) = (isInTheWay, ReadSeconds);
 
     public void ShowRabbit()
     {
@@ -44,7 +51,7 @@ public sealed partial class TutorialSpeechBubble
     public void Dismiss()
     {
         if (!Object.IsActive) return;
-        _target = null;
+        (_target, isInTheWay) = (null, null);
         Transform.SetParent(UIFxManager.Inst.trRootCanvas.Transform);
         Get<CanvasGroup>()!.FadeTo(0, HideSeconds).Real().Then(() => UIFxManager.Despawn(Transform));
     }
@@ -56,9 +63,21 @@ public sealed partial class TutorialSpeechBubble
     }
 
     /// <summary>The pool gives it back its opacity; nothing may fade it then.</summary>
-    protected override void OnDisable() => Tweens.StopAll(Get<CanvasGroup>()!);
+    protected override void OnDisable()
+    {
+        isInTheWay = null;
+        Tweens.StopAll(Get<CanvasGroup>()!);
+    }
 
-    protected override void OnLateUpdate() => Follow();
+    protected override void OnLateUpdate()
+    {
+        Follow();
+        if (isInTheWay == null) return;
+        unread -= Time.Delta;
+        var look = Get<CanvasGroup>()!;
+        float change = PaleEachSecond * Time.Delta;
+        look.Alpha += Math.Clamp((unread < 0 && isInTheWay() ? Pale : 1) - look.Alpha, -change, change);
+    }
 
     void OnClickNext() => TutorialManager.Inst.PlayNextStep();
 

@@ -9,6 +9,9 @@ sealed class BoosterBar : Component
 {
     const float Width = 166, Height = 156, Gap = 14, Margin = 26, Low = 54;
 
+    /// <summary>One sees the town through what is of no use yet.</summary>
+    const float Locked = .6f;
+
     static readonly (eItem Item, eSpecialBoost Boost, string Icon)[] kinds =
     [
         (eItem.ITEM_SMALLIZE, eSpecialBoost.SMALLIZE, "Hole_ShrinkRay"), (eItem.ITEM_NAVIGATION, eSpecialBoost.NAVIGATION, "Hole_Magnifier"),
@@ -42,6 +45,7 @@ sealed class BoosterBar : Component
             (slot.goActive = new Drawn(Buttons.Name(Tone.Blue), At.Fill(), catchesTouches: true) { new Drawn(icon, At.Centre(122, 122, y: 6)) }),
             (slot.goLock = new Drawn(Buttons.Name(Tone.Grey), At.Fill(), catchesTouches: true)
             {
+                new CanvasGroup { Alpha = Locked },
                 new Drawn("Icon_Padlock", At.Centre(90, 90, y: 20)), new Words(out slot.txtLock, Kit.Count.On(Tone.Grey).At(32), At.Bottom(Width - 20, 44, 22)),
             }),
             (slot.goTutorial = new Drawn(Cells.Spotlight, At.Fill(-8, -8, -8, -8)) { Active = false }),

@@ -47,7 +47,11 @@ sealed partial class InGameUI
         });
     }
 
-    public void SetTotal(string propId, int total) => missions?.TryAddSubMission(propId).SetTotalAmount(total);
+    /// <summary>Without totals a counter appears with the first of its kind.</summary>
+    public void SetTotal(string propId, int total)
+    {
+        if (UISlotBattleSubMission.ShowsTotal) missions?.TryAddSubMission(propId).SetTotalAmount(total);
+    }
 
     public void CollectGold(int gold, Hole hole, Action onArrival)
     {

@@ -16,7 +16,7 @@ sealed class UISlotBattleSubMission : Component
     /// <summary>Where they fly to.</summary>
     public UIRect Icon { get; private set; } = null!;
 
-    static bool ShowsTotal => SpecCall.Option(eOption.SUBMISSION_SHOW_TOTAL_COUNT) > 0;
+    public static bool ShowsTotal => SpecCall.Option(eOption.SUBMISSION_SHOW_TOTAL_COUNT) > 0;
 
     public static UISlotBattleSubMission Build(string propId)
     {

@@ -10,7 +10,7 @@ namespace Dunnick.HoleBattle;
 sealed partial class PropBehaviour : Component
 {
     const int Pace = 11, Patience = 2;
-    const float Still = .6f, Seen = 20, EatenSeconds = 1, OneBite = .02f, Corner = 1.7f, Beside = .8f, Slide = 2.5f, Leaning = .7f, Hop = 4, Turning = 6;
+    const float Still = .6f, Seen = 20, EatenSeconds = 1, OneBite = .02f, Corner = 1.7f, Beside = .8f, Slide = 2.5f, Overhang = .12f, Leaning = .7f, Hop = 4, Turning = 6;
 
     static long _generatedUID;
     static double lastVibrated;
@@ -146,7 +146,7 @@ sealed partial class PropBehaviour : Component
         if (SpecialType == eSpecialProp.Special_Bomb)
             Rigidbody.LinearDamping = IsInHole ? (float)SpecCall.Option(eOption.SPECIAL_PROP_BOMB_LINEAR_DAMPING) : 0;
         SlipWhenStuck(radius, size);
-        LeaveWall(middle);
+        SlideIn(middle, size);
         if (DistSqrtFromHole < reach * (float)SpecCall.Option(eOption.IN_HOLE_DOWN_RADIUS)) AddForceImpulse(-pull * Vector3.UnitY);
     }
 
@@ -176,14 +176,16 @@ sealed partial class PropBehaviour : Component
     Vector3 LongWay => Sides.Y >= MathF.Max(Sides.X, Sides.Z) ? Vector3.UnitY : Sides.X > Sides.Z ? Vector3.UnitX : Vector3.UnitZ;
 
     /// <summary>
-    /// A round hole never fills a corner, and a large one keeps off the walls: what lies there slides to it when it can't get any nearer. Dangerous
-    /// things stay.
+    /// A round hole never fills a corner, and a large one keeps off the walls: what lies there slides to it when it can't get any nearer. So does what
+    /// would balance half over the rim. Dangerous things stay.
     /// </summary>
-    void LeaveWall(Vector3 middle)
+    void SlideIn(Vector3 middle, float size)
     {
         Vector2 walls = Hole.Walls, way = Hole.PositionXZ - new Vector2(middle.X, middle.Z);
         bool isInCorner = walls.X * way.X < 0 && walls.Y * way.Y < 0, isKeptOff = isInCorner || IsBehind(walls.X * way.X) || IsBehind(walls.Y * way.Y);
-        if (!isKeptOff || way.Length() > Corner * Hole.Radius || SpecialType is eSpecialProp.Special_Bomb or eSpecialProp.Special_TNT) return;
+        float far = way.Length(), overRim = far - Hole.Radius;
+        bool isBalancing = size < 2 * Hole.Radius && overRim < Overhang * size && overRim > -Overhang * size;
+        if (!(isKeptOff && far < Corner * Hole.Radius || isBalancing) || SpecialType is eSpecialProp.Special_Bomb or eSpecialProp.Special_TNT) return;
         SetIsActiveted(true);
         AddForceImpulse(Slide * Rigidbody.Mass * Vector3.Normalize(new(way.X, 0, way.Y)));
     }

@@ -56,6 +56,7 @@ abstract class HoleLesson(eTutorialType type, int stage) : TutorialBase
         var bubble = Manager.SpawnSpeechBubble(kind, size);
         bubble.Follow(about, arrow, offset, arrowOffset);
         bubble.SetText(textKey.Localize());
+        bubble.MakeWayWhile(static () => InGameUI.Inst.Joystick.InputEnable);
         return bubble;
     }
 }

@@ -35,6 +35,9 @@ public interface IBattle
     /// <summary>Gold that lay in it, besides the prize.</summary>
     int BonusGold => 0;
 
+    /// <summary>It lasts until the time is up, and its result is that gold.</summary>
+    bool IsForGold => false;
+
     /// <summary>The battle began while hearts cost nothing.</summary>
     bool IsInfHeart { get; }
 

@@ -21,7 +21,8 @@ public sealed partial class PopupBattleClear_Dunnick
         SoundManager.PlayBGM("bgm_clear");
         SoundManager.PlaySFX("sfx_ingame_clear");
         praiseText.Text = $"Clear_Text_Star_{stars}".Localize();
-        remainTimeText.Text = $"{left / 60:00}:{left % 60:00}";
+        resultIcon.Picture.Art = ArtCatalogue.Find(battle.IsForGold ? "Item_Gold" : "Icon_Clock");
+        resultText.Text = battle.IsForGold ? $"{battle.BonusGold}" : $"{left / 60:00}:{left % 60:00}";
         foreach (var picture in Object.GetAllBelow<Image>(includeInactive: true)) picture.Prepare();
         Celebrate(stars).RunAlone();
     }
