@@ -10,20 +10,20 @@ namespace Client.Tests;
 /// <summary>A player with a device of his own, and the game's server beside him.</summary>
 public abstract class ClientTest : EngineTest, IDisposable
 {
-    readonly string _folder = Directory.CreateTempSubdirectory("client-test-").FullName;
-    readonly TestServer _server;
-    int _starts;
+    readonly string folder = Directory.CreateTempSubdirectory("client-test-").FullName;
+    readonly TestServer server;
+    int starts;
 
     protected ClientTest()
     {
-        AppPaths.Data = _folder;
+        AppPaths.Data = folder;
         Clock.SetUtc(TestServer.Start * 1000L);
         // The server lives on other threads; this one is the game's.
-        _server = Task.Run(() => TestServer.New(settings => settings with { DeveloperCalls = true })).GetAwaiter().GetResult();
+        server = Task.Run(() => TestServer.New(settings => settings with { DeveloperCalls = true })).GetAwaiter().GetResult();
         Backend.Clock.Source = () => Clock.UtcMilliseconds;
     }
 
-    private protected GameServer Backend => _server.Server;
+    private protected GameServer Backend => server.Server;
 
     private protected TestManager Manager { get; private set; } = null!;
 
@@ -37,14 +37,14 @@ public abstract class ClientTest : EngineTest, IDisposable
     {
         End();
         Loop.Reset();
-        Task.Run(async () => await _server.DisposeAsync()).GetAwaiter().GetResult();
-        Directory.Delete(_folder, true);
+        Task.Run(async () => await server.DisposeAsync()).GetAwaiter().GetResult();
+        Directory.Delete(folder, true);
         GC.SuppressFinalize(this);
     }
 
     private protected void StopServer() => Backend.StopAsync().GetAwaiter().GetResult();
 
-    private protected void StartServer() => Backend.StartAsync(_server.Settings).GetAwaiter().GetResult();
+    private protected void StartServer() => Backend.StartAsync(server.Settings).GetAwaiter().GetResult();
 
     /// <summary>Starts the client as the game does, without signing in. With a network, the game wants to hear from the server first.</summary>
     private protected void Start(double patience = 30)
@@ -64,12 +64,12 @@ public abstract class ClientTest : EngineTest, IDisposable
     }
 
     private protected GrpcAuthService.SmartLoginResult SignIn() =>
-        Run(Manager.Auth.CanAutoLogin ? Manager.Auth.SmartLoginAsync() : Manager.Auth.SmartLoginAsync(AuthPlatform.Guest, _folder));
+        Run(Manager.Auth.CanAutoLogin ? Manager.Auth.SmartLoginAsync() : Manager.Auth.SmartLoginAsync(AuthPlatform.Guest, folder));
 
     /// <summary>What a killed program leaves: the disk as it is at this moment. Nothing is closed, nothing is saved.</summary>
     private protected void Kill()
     {
-        var copy = Path.Combine(_folder, $"start-{++_starts}");
+        var copy = Path.Combine(folder, $"start-{++starts}");
         Disk.Copy(AppPaths.Data, copy);
         End();
         var now = Clock.UtcMilliseconds;

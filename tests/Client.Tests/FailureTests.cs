@@ -9,7 +9,7 @@ namespace Client.Tests;
 /// <summary>What the framework decides about failed calls.</summary>
 public sealed class FailureTests : ClientTest
 {
-    readonly List<GrpcFailAction> _actions = [];
+    readonly List<GrpcFailAction> actions = [];
 
     IGrpcResponseHandler Handler => Manager.Handler;
 
@@ -33,8 +33,8 @@ public sealed class FailureTests : ClientTest
         StatusCode status, InvocationSource source, bool hasFlow, GrpcFailAction expected, string? question = null)
     {
         Enter();
-        Finish(Handler.OnHandleGrpcExceptionInternal(status, "", 0, "Rpc", source, hasFlow, _actions.Add));
-        Assert.Equal([expected], _actions);
+        Finish(Handler.OnHandleGrpcExceptionInternal(status, "", 0, "Rpc", source, hasFlow, actions.Add));
+        Assert.Equal([expected], actions);
         Assert.Equal(question == null ? [] : ["Velmo_Grpc_" + question], Manager.Questions.Asked);
     }
 
@@ -47,8 +47,8 @@ public sealed class FailureTests : ClientTest
     public void Each_refusal_leads_to_one_action(uint code, GrpcFailAction expected, string? question)
     {
         Enter();
-        Finish(Handler.OnHandleServerExceptionInternal(new ResponseStatus { Code = code }, 0, "Rpc", Await, _actions.Add));
-        Assert.Equal([expected], _actions);
+        Finish(Handler.OnHandleServerExceptionInternal(new ResponseStatus { Code = code }, 0, "Rpc", Await, actions.Add));
+        Assert.Equal([expected], actions);
         Assert.Equal(question == null ? [] : [question], Manager.Questions.Asked);
         Assert.Equal(code != 1001, Manager.Auth.CanAutoLogin);
     }
@@ -67,7 +67,7 @@ public sealed class FailureTests : ClientTest
         int Pause()
         {
             var start = Clock.Seconds;
-            var handling = Handler.OnHandleGrpcExceptionInternal(StatusCode.Unavailable, "", 0, "Rpc", LocalServer, true, _actions.Add);
+            var handling = Handler.OnHandleGrpcExceptionInternal(StatusCode.Unavailable, "", 0, "Rpc", LocalServer, true, actions.Add);
             var step = 0.001;
             for (; !handling.IsCompleted; Frame(step)) step = Clock.Seconds - start < 1 ? 0.001 : 0.032;
             return 1 << (int)Math.Round(Math.Log2((Clock.Seconds - start) * 1000));
@@ -79,9 +79,9 @@ public sealed class FailureTests : ClientTest
     {
         Enter();
         Manager.Questions.Fails = true;
-        Finish(Handler.OnHandleGrpcExceptionInternal(StatusCode.Internal, "", 0, "Rpc", Await, false, _actions.Add));
-        Finish(Handler.OnHandleServerExceptionInternal(new ResponseStatus { Code = 2100 }, 0, "Rpc", LocalServer, _actions.Add));
-        Assert.Equal([Skip, Skip], _actions);
+        Finish(Handler.OnHandleGrpcExceptionInternal(StatusCode.Internal, "", 0, "Rpc", Await, false, actions.Add));
+        Finish(Handler.OnHandleServerExceptionInternal(new ResponseStatus { Code = 2100 }, 0, "Rpc", LocalServer, actions.Add));
+        Assert.Equal([Skip, Skip], actions);
         TakeOut("No popup can be shown.", times: 2);
     }
 

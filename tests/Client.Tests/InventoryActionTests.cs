@@ -5,7 +5,7 @@ namespace Client.Tests;
 
 public sealed class InventoryActionTests : EngineTest
 {
-    readonly GrpcInventoryAction _action = new();
+    readonly GrpcInventoryAction action = new();
 
     public InventoryActionTests()
     {
@@ -24,9 +24,9 @@ public sealed class InventoryActionTests : EngineTest
     [InlineData(0, 12, -12, 0)]
     public void What_is_given_and_taken_of_a_row_is_one_entry(uint given, uint taken, int change, uint after)
     {
-        if (given > 0) _action.AddReward(1u, given);
-        _action.AddConsume(1u, taken);
-        var flow = _action.ToLocalResponse<EarnCurrencyResponse>().InventoryFlow;
+        if (given > 0) action.AddReward(1u, given);
+        action.AddConsume(1u, taken);
+        var flow = action.ToLocalResponse<EarnCurrencyResponse>().InventoryFlow;
         Assert.Equal(change > 0 ? [((uint)change, after)] : [], flow.Rewards.Select(line => (line.ChangeCount, line.AfterCount)));
         Assert.Equal(change < 0 ? [((uint)-change, after)] : [], flow.Consumes.Select(line => (line.ChangeCount, line.AfterCount)));
         Assert.Equal(after, Count("a"));
@@ -35,24 +35,24 @@ public sealed class InventoryActionTests : EngineTest
     [Fact]
     public void All_happens_or_nothing()
     {
-        _action.AddReward(1u, 5);
-        _action.AddConsume("b");
+        action.AddReward(1u, 5);
+        action.AddConsume("b");
         InventoryInMemory.Instance.ReplaceAll([.. InventoryInMemory.Instance.InventoryDatas.Where(row => row.InventoryId != "b").Select(row => row.ToRow())]);
-        Assert.Throws<InvalidOperationException>(() => _action.ToLocalResponse<EarnCurrencyResponse>());
+        Assert.Throws<InvalidOperationException>(() => action.ToLocalResponse<EarnCurrencyResponse>());
         Assert.Equal(10u, Count("a"));
-        Assert.Throws<InvalidOperationException>(() => _action.AddReward(9u, 1));
-        Assert.Throws<InvalidOperationException>(() => _action.AddConsume("nowhere"));
+        Assert.Throws<InvalidOperationException>(() => action.AddReward(9u, 1));
+        Assert.Throws<InvalidOperationException>(() => action.AddConsume("nowhere"));
     }
 
     [Fact]
     public void Rows_of_their_own_and_texts_come_with_the_rest()
     {
-        string[] made = [_action.AddReward(7), _action.AddReward(7)];
-        _action.AddReward(2u, 4);
-        _action.SetChange("b", 2, "{\"old\":1}");
-        _action.SetChange("b", 2, new { New = 2 });
-        _action.SetChange("", 8, "text");
-        var flow = _action.ToLocalResponse<EarnCurrencyResponse>().InventoryFlow;
+        string[] made = [action.AddReward(7), action.AddReward(7)];
+        action.AddReward(2u, 4);
+        action.SetChange("b", 2, "{\"old\":1}");
+        action.SetChange("b", 2, new { New = 2 });
+        action.SetChange("", 8, "text");
+        var flow = action.ToLocalResponse<EarnCurrencyResponse>().InventoryFlow;
         Assert.All(made, id => Assert.Matches("^1[0-9A-Z]{25}$", id));
         Assert.Equal([made[0], made[1], "b"], flow.Rewards.Select(reward => reward.Id));
         // The first row of an item is the one that counts.

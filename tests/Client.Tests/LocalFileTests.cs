@@ -8,20 +8,20 @@ namespace Client.Tests;
 
 public sealed class LocalFileTests : EngineTest, IDisposable
 {
-    readonly string _folder = Directory.CreateTempSubdirectory("files-test-").FullName;
+    readonly string folder = Directory.CreateTempSubdirectory("files-test-").FullName;
 
-    public LocalFileTests() => AppPaths.Data = _folder;
+    public LocalFileTests() => AppPaths.Data = folder;
 
     public void Dispose()
     {
         Loop.Reset();
-        Directory.Delete(_folder, true);
+        Directory.Delete(folder, true);
     }
 
     [Fact]
     public void An_object_comes_back_as_it_was_or_not_at_all()
     {
-        var path = Path.Combine(_folder, "scores.dat");
+        var path = Path.Combine(folder, "scores.dat");
         var scores = new Dictionary<string, int> { ["가"] = 1, ["b"] = -2 };
         foreach (var serializer in new ILocalDataSerializer[] { new LocalDataJsonSerializer(), new LocalDataMessagePackSerializer() })
         {

@@ -51,14 +51,14 @@ public sealed class StreamTests : ClientTest
     {
         const string Group = "test";
 
-        readonly IGrpcChannelContext _context = manager.ChannelContext!;
-        readonly ChatService.ChatServiceClient _calls = new(manager.ChannelContext!.Channel);
+        readonly IGrpcChannelContext context = manager.ChannelContext!;
+        readonly ChatService.ChatServiceClient calls = new(manager.ChannelContext!.Channel);
 
         public int Setups { get; private set; }
 
         public List<string> Heard { get; } = [];
 
-        public void Say(string text) => _calls.SendGroupMessage(new SendGroupMessageRequest { GroupId = Group, Message = text }, Options);
+        public void Say(string text) => calls.SendGroupMessage(new SendGroupMessageRequest { GroupId = Group, Message = text }, Options);
 
         protected override AsyncDuplexStreamingCall<ReceiveMessageRequest, ReceiveMessageResponse> CreateStreamingCall(
             GrpcChannel channel, CallOptions callOptions) => new ChatService.ChatServiceClient(channel).ReceiveMessage(callOptions);
@@ -73,7 +73,7 @@ public sealed class StreamTests : ClientTest
         protected override async Task PostConnectionSetupAsync(CancellationToken token)
         {
             Setups++;
-            await _calls.JoinGroupChatAsync(new JoinGroupChatRequest { GroupId = Group }, Options);
+            await calls.JoinGroupChatAsync(new JoinGroupChatRequest { GroupId = Group }, Options);
         }
 
         protected override Task ProcessReceivedMessageAsync(ReceiveMessageResponse message, CancellationToken token)
@@ -82,6 +82,6 @@ public sealed class StreamTests : ClientTest
             return Task.CompletedTask;
         }
 
-        CallOptions Options => _context.GetClientCallOptions(false);
+        CallOptions Options => context.GetClientCallOptions(false);
     }
 }

@@ -7,11 +7,11 @@ namespace Protocol.Tests;
 
 public sealed class RequestHeaderTests : IDisposable
 {
-    readonly TestClock _clock = new() { UtcNow = DateTimeOffset.FromUnixTimeSeconds(1_700_000_000) };
+    readonly TestClock clock = new() { UtcNow = DateTimeOffset.FromUnixTimeSeconds(1_700_000_000) };
 
     public RequestHeaderTests()
     {
-        GrpcSyncManifestMetadata.GrpcDateTimeOffset = _clock;
+        GrpcSyncManifestMetadata.GrpcDateTimeOffset = clock;
         GrpcSyncManifestMetadata.SpecGameVersion = 12;
         GrpcCommonValue.SetGameVersion(() => "1.2.3");
     }
@@ -52,7 +52,7 @@ public sealed class RequestHeaderTests : IDisposable
         request.AdditionalMetadata.AddOrReplace("new-inventory-info", "rows");
         request.AdditionalMetadata.AddOrReplace("session-id", "secret");
         Assert.False(request.AdditionalMetadata.ContainsKey("session-id"));
-        _clock.UtcNow += TimeSpan.FromHours(2);
+        clock.UtcNow += TimeSpan.FromHours(2);
 
         var clone = request.Clone();
         var parsed = SpecDataRequest.Parser.ParseFrom(request.ToByteArray());
@@ -79,7 +79,7 @@ public sealed class RequestHeaderTests : IDisposable
         var headers = new GrpcAdditionalMetadata();
         headers.AddOrReplace("new-inventory-info", "größe \"+\"");
         var stored = headers.ToBase64String();
-        _clock.UtcNow += TimeSpan.FromDays(1);
+        clock.UtcNow += TimeSpan.FromDays(1);
 
         var back = GrpcAdditionalMetadata.FromBase64String(stored)!;
         Assert.Equal(headers.Data, back.Data);

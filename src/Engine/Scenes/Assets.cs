@@ -62,10 +62,15 @@ public static class Assets
     public static void Discover(Assembly part)
     {
         const BindingFlags statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        Dictionary<string, MethodInfo> builders = [];
         foreach (var method in part.GetTypes().Where(type => !type.ContainsGenericParameters).SelectMany(type => type.GetMethods(statics)))
         {
             foreach (var template in method.GetCustomAttributes<TemplateAttribute>())
+            {
+                if (!builders.TryAdd(template.Key, method))
+                    throw new InvalidOperationException($"{builders[template.Key].DeclaringType} and {method.DeclaringType} both build \"{template.Key}\".");
                 Register(template.Key, () => new Template(template.Name, Builder(method)));
+            }
             if (method.GetCustomAttribute<SceneTemplateAttribute>() is { } scene)
                 Register(scene.Key, () => new SceneTemplate(scene.Name, method.CreateDelegate<Func<IEnumerable<SceneObject>>>()));
             if (method.GetCustomAttribute<AssetAttribute>() is { } asset)
