@@ -11,14 +11,14 @@ namespace Client.Tests;
 
 public sealed class SessionTests : ClientTest
 {
-    readonly List<AuthenticateType> signIns = [];
+    readonly List<AuthenticateType> heard = [];
 
     string Session => Manager.GrpcChannelController!.Header.SessionId;
 
     void Listen()
     {
-        MessageBroker.Default.Subscribe<MsgAuthenticateSuccess>(_ => signIns.Add(AuthenticateType.Real));
-        MessageBroker.Default.Subscribe<MsgFakeAuthenticateSuccess>(_ => signIns.Add(AuthenticateType.Fake));
+        MessageBroker.Default.Subscribe<MsgAuthenticateSuccess>(_ => heard.Add(AuthenticateType.Real));
+        MessageBroker.Default.Subscribe<MsgFakeAuthenticateSuccess>(_ => heard.Add(AuthenticateType.Fake));
     }
 
     [Fact]
@@ -40,14 +40,14 @@ public sealed class SessionTests : ClientTest
         var gold = Amount(eItem.GOLD);
         _ = Earn(eItem.GOLD, 7);
         Frames(5);
-        Assert.Equal([AuthenticateType.Fake], signIns);
+        Assert.Equal([AuthenticateType.Fake], heard);
         Assert.DoesNotContain(Wire.Calls, call => call.Rpc == "CheatService/EarnCurrency" && call.Headers.GetValue("session-id") == "Fake");
 
         // The health check finds the server.
         Network.IsCutOff = false;
-        Until(() => signIns.Contains(AuthenticateType.Real));
+        Until(() => heard.Contains(AuthenticateType.Real));
         Settle();
-        Assert.Equal(1, signIns.Count(type => type == AuthenticateType.Real));
+        Assert.Equal(1, heard.Count(type => type == AuthenticateType.Real));
         Assert.Equal(gold + 7, Amount(eItem.GOLD));
         AssertAgreement();
     }
@@ -63,7 +63,7 @@ public sealed class SessionTests : ClientTest
         Assert.Equal("", Session);
         Network.IsCutOff = false;
         Assert.Equal(SmartLoginResult.OnlyAuthenticateSuccess, SignIn());
-        Assert.Equal([AuthenticateType.Real], signIns);
+        Assert.Equal([AuthenticateType.Real], heard);
         Assert.True(Manager.Auth.AuthenticateData.IsNewUser);
 
         Assert.Equal(SmartLoginResult.InvalidArgument, Run(Manager.Auth.SmartLoginAsync()));
@@ -123,10 +123,10 @@ public sealed class SessionTests : ClientTest
         Listen();
         var signIns = Enumerable.Range(0, 3).Select(_ => Manager.Auth.SmartLoginAsync()).ToArray();
         foreach (var signIn in signIns) Assert.Equal(SmartLoginResult.OnlyAuthenticateSuccess, Run(signIn));
-        Until(() => signIns.Contains(AuthenticateType.Real));
+        Until(() => heard.Contains(AuthenticateType.Real));
         Frames(10);
         Assert.Equal(1, Wire.Count("AuthService/Authenticate"));
-        Assert.Equal(1, signIns.Count(type => type == AuthenticateType.Real));
+        Assert.Equal(1, heard.Count(type => type == AuthenticateType.Real));
     }
 
     [Fact]
@@ -143,7 +143,7 @@ public sealed class SessionTests : ClientTest
         Thread.Sleep(100);
         Frames(10);
         Assert.Equal("", Session);
-        Assert.Equal([AuthenticateType.Fake], signIns);
+        Assert.Equal([AuthenticateType.Fake], heard);
     }
 
     [Fact]

@@ -83,7 +83,7 @@ sealed class TestHandler : GrpcResponseHandlerCore
     protected override Task HandleClientException(ClientErrorCode errorCode)
     {
         ClientErrors.Add(errorCode);
-        if (errorCode == ClientErrorCode.LocalResponseMismatch) Engine.Background.RunAlone(grpcManager.PlayerInventory.ListAllAsync([], true));
+        if (errorCode == ClientErrorCode.LocalResponseMismatch) Engine.Background.RunAlone(_grpcManager.PlayerInventory.ListAllAsync([], true));
         return Task.CompletedTask;
     }
 }
