@@ -11,7 +11,7 @@ namespace Content.Scenery;
 /// <summary>The home tab's picture: a toy shop in the evening sun, drawn tall enough for the narrowest window.</summary>
 static class LobbyScene
 {
-    public const int Width = 1080, Height = 2640, Usual = 1920;
+    public const int Width = 1080, Height = 2640, Usual = 1920, HeapHeight = 480;
 
     static readonly Lighting evening = new()
     {
@@ -64,10 +64,49 @@ static class LobbyScene
     static readonly (Vector3 Place, float Radius)[] lit =
         [(V(-1.1f, 2.5f, 0), 330), (V(2.65f, 2.5f, 0), 150), (V(0, 7.1f, .4f), 130), (V(4.75f, 3.5f, 1.2f), 170)];
 
+    static readonly Lens lens =
+        new(new(0, 10, 36), new(0, 3.15f, 0), Degrees: 2 * MathF.Atan(MathF.Tan(15 * MathF.PI / 180) * Height / Usual) * 180 / MathF.PI);
+
+    /// <summary>A heap on the lawn, for the title picture. It is low in the middle, where the loading is shown.</summary>
+    static readonly (string Name, float X, float Z, float Size, float Yaw, float Lean)[] heap =
+    [
+        ("P3_Dino_Green_M", -3.4f, 11, .72f, 24, 0), ("P4_Basketball_Orange_L", 3.5f, 11, .66f, 0, 20),
+        ("P1_Strawberry_Red_S", -3.1f, 12.6f, .5f, 20, 38), ("P1_Duck_Yellow_M", 3.05f, 12.7f, .56f, -30, 0),
+        ("P1_Donut_Pink_M", -2.05f, 13.2f, .5f, 10, 0), ("P3_Block_Blue_S", -1.05f, 13.3f, .42f, 24, 0), ("P1_Burger_Brown_L", 0, 13.2f, .5f, 0, -8),
+        ("P3_Giftbox_Purple_L", 1.05f, 13.3f, .45f, -18, 0), ("P1_Watermelonpiece_Pink_M", 2.05f, 13.2f, .5f, -16, 10),
+    ];
+
+    /// <summary>The heap with its shadows, on a clear ground: the lower edge of the usual window.</summary>
+    public static SKBitmap PaintHeap()
+    {
+        Figure[] toys = [.. heap.AsParallel().AsOrdered().Select(toy =>
+            Figure.Standing(PropCatalogue.Get(toy.Name).Recipe().Turn(0, 0, toy.Lean), OnLawn(toy.X, toy.Z), toy.Size, toy.Yaw))];
+        using var whole = Studio.Photograph(toys, lens, evening, Width, Height, grain: 2);
+        var picture = new SKBitmap(new SKImageInfo(Width, HeapHeight, SKColorType.Rgba8888, SKAlphaType.Premul));
+        picture.Erase(SKColors.Transparent);
+        using var canvas = new SKCanvas(picture);
+        canvas.Translate(0, HeapHeight - (Height + Usual) / 2f);
+        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 14);
+        using var shade = new SKPaint { Color = Strokes.Rgb(0x3E7A2A).WithAlpha(150), MaskFilter = soft };
+        foreach (var toy in heap)
+        {
+            var foot = Seen(OnLawn(toy.X, toy.Z));
+            canvas.DrawOval(foot.X + 50 * toy.Size, foot.Y - 14, 170 * toy.Size, 56 * toy.Size, shade);
+        }
+        canvas.DrawBitmap(whole, 0, 0, SKSamplingOptions.Default);
+        return picture;
+    }
+
+    static SKPoint Seen(Vector3 place)
+    {
+        var seen = lens.See(place) * (Height / 2f);
+        return new(Width / 2f + seen.X, Height / 2f - seen.Y);
+    }
+
+    static Vector3 OnLawn(float x, float z) => new(x, -.01f * (x * x * .28f + z * z * .55f), z);
+
     public static SKBitmap Paint()
     {
-        float degrees = 2 * MathF.Atan(MathF.Tan(15 * MathF.PI / 180) * Height / Usual) * 180 / MathF.PI;
-        Lens lens = new(new(0, 10, 36), new(0, 3.15f, 0), Degrees: degrees);
         Figure[] figures =
         [
             .. Fixed.AsParallel().Select(part =>
@@ -86,10 +125,10 @@ static class LobbyScene
         canvas.DrawBitmap(shop, 0, 0, SKSamplingOptions.Default);
         foreach (var (place, radius) in lit)
         {
-            var seen = lens.See(place) * (Height / 2f);
+            var at = Seen(place);
             using var light = new SKPaint { BlendMode = SKBlendMode.Plus };
             canvas.SaveLayer(light);
-            Lights.Glow(canvas, Width / 2f + seen.X, Height / 2f - seen.Y, radius, Strokes.Rgb(0xFFC46A).WithAlpha(70));
+            Lights.Glow(canvas, at.X, at.Y, radius, Strokes.Rgb(0xFFC46A).WithAlpha(70));
             canvas.Restore();
         }
         return picture;
@@ -100,6 +139,6 @@ static class LobbyScene
         var tuft = Mesher.Build(ToyShop.Daisies(), 48);
         return flowers.Select((at, i) => new Figure(tuft, Matrix4x4.CreateScale(1 + i % 3 * .15f)
             * Matrix4x4.CreateRotationY(.4f * MathF.Sin(i * 2.1f))
-            * Matrix4x4.CreateTranslation(at.X, -.01f * (at.X * at.X * .28f + at.Y * at.Y * .55f), at.Y)));
+            * Matrix4x4.CreateTranslation(OnLawn(at.X, at.Y))));
     }
 }

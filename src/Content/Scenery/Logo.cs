@@ -47,9 +47,9 @@ static class Logo
     /// <summary>Lays the letters on one plum plate that closes their holes and gaps and stands out a little all around. Disposes of them.</summary>
     static SKBitmap OnPlate(SKBitmap letters)
     {
-        const float blur = Size / 36f;
+        const float blur = Size / 24f;
         using var grown = Cut(letters, blur, .08f); // far enough to meet across every gap, and most of the way back
-        using var shrunk = Cut(grown, blur, .8f);
+        using var shrunk = Cut(grown, blur, .76f);
         var plated = Cut(shrunk, Size / 450f, .5f); // a smooth edge
         using (var canvas = new SKCanvas(plated)) canvas.DrawBitmap(letters, 0, 0, SKSamplingOptions.Default);
         letters.Dispose();

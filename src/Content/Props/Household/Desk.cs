@@ -101,7 +101,7 @@ static class Desk
     {
         var heart = new Outline(Heart(.26f));
         // Like a keyhole: wide where it hangs in the lip, with a waist below the grip. The two stand well apart.
-        var loop = Wire(.1f, Steel, V(-.44f, .1f, .16f), V(-.17f, .38f, .36f), V(-.3f, .72f, .6f), V(0, .94f, .74f), V(.3f, .72f, .6f),
+        var loop = Wire(.13f, Steel, V(-.44f, .1f, .16f), V(-.17f, .38f, .36f), V(-.3f, .72f, .6f), V(0, .94f, .74f), V(.3f, .72f, .6f),
             V(.17f, .38f, .36f), V(.44f, .1f, .16f));
         return Slab(Points(-.54f, -.9f, .54f, -.9f, .12f, .1f, -.12f, .1f), .82f, .07f, colour).Turn(0, 90, 0)
             .Coat(Trim(colour), p => heart.Distance(new(p.X, p.Y + .4f)) < 0)

@@ -52,7 +52,7 @@ static class Furniture
     public static Solid Sofa(PropColour colour)
     {
         var cloth = Paint.Satin(colour);
-        var soft = Paint.Satin(colour == PropColour.Black ? 0x565A6B : colour.Lighter);
+        var soft = Paint.Satin(colour.Lighter);
         return Block(.8f, .2f, .48f, .08f, cloth).At(0, -.34f, 0)
             .Add(Block(.86f, .5f, .17f, .15f, cloth).At(0, .1f, -.38f), .04f)   // back
             .Add(Block(.37f, .14f, .4f, .11f, soft).At(.38f, -.08f, .1f).Mirror())   // seat cushions
@@ -89,10 +89,13 @@ static class Furniture
     public static Solid Chair(PropColour colour)
     {
         var trim = Paint.Satin(colour.Lighter);
-        return Block(.6f, .12f, .58f, .09f, colour).At(0, -.14f, 0)
-            .Add(Block(.48f, .07f, .46f, .06f, trim).At(0, -.02f, 0))                         // seat pad
-            .Add(Rod(V(.46f, -.2f, .44f), V(.5f, -.96f, .48f), .12f, .1f, colour).Mirror())
-            .Add(Rod(V(.48f, -.96f, -.48f), V(.5f, .9f, -.54f), .11f, .12f, colour).Mirror())
-            .Add(Join(Block(.52f, .15f, .08f, .06f, colour).At(0, .8f, -.53f), Block(.5f, .12f, .07f, .05f, trim).At(0, .38f, -.52f)));
+        var heart = new Outline(Heart(.2f));
+        return Block(.64f, .15f, .6f, .11f, colour).At(0, -.14f, 0)
+            .Add(Block(.5f, .08f, .46f, .07f, trim).At(0, .01f, 0))                           // seat pad
+            .Add(Rod(V(.44f, -.2f, .42f), V(.48f, -.9f, .46f), .17f, .15f, colour).Mirror())
+            .Add(Rod(V(.46f, -.9f, -.44f), V(.48f, .84f, -.5f), .16f, .17f, colour).Mirror())
+            .Add(Block(.5f, .3f, .12f, .1f, trim).At(0, .58f, -.49f))                         // back, with a heart on either side
+            .Coat(Trim(colour), p => p.Y > .2f && heart.Distance(new(p.X, p.Y - .58f)) < 0)
+            .Coat(trim, p => p.Y < -.24f && MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Z)) < .3f); // underside
     }
 }

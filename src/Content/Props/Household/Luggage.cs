@@ -40,6 +40,7 @@ static class Luggage
             .Coat(edge, p => MathF.Abs(p.Z) < .07f || MathF.Abs(p.X) > .82f && MathF.Abs(p.Y + .12f) > .34f)
             .Add(Wire(.08f, edge, V(-.3f, .36f, 0), V(-.28f, .58f, 0), V(.28f, .58f, 0), V(.3f, .36f, 0)))
             .Add(Block(.12f, .12f, .07f, .03f, Brass).At(.56f, .16f, .3f).Mirror())
+            .Add(Slab(Heart(.26f), .05f, .03f, Trim(colour)).At(0, -.14f, -.29f))   // a sticker behind
             .Add(Block(.1f, .05f, .16f, .03f, Brass).At(.56f, .38f, 0).Mirror());
     }
 

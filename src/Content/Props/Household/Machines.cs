@@ -16,6 +16,7 @@ static class Machines
             .Add(Join(Block(.7f, .08f, .7f, .05f, box).At(0, -.9f, 0), Block(.7f, .07f, .7f, .05f, box).At(0, .12f, 0)))
             .Add(Block(.44f, .2f, .06f, .04f, Wood).At(0, -.5f, .62f))                        // drawer
             .Add(Ball(.1f, Brass).At(0, -.5f, .74f))
+            .Add(Drum(.34f, .05f, .03f, Paint.Satin(0xFFE2A8)).At(0, -.96f, 0))               // foot
             .Add(Slab(Star(4, .3f, .14f), .05f, .03f, Paint.Satin(0xFFE2A8)).At(0, -.4f, -.62f))
             .Add(Egg(.46f, .38f, .46f, Brass).At(0, .2f, 0))
             .Add(Rod(V(0, .5f, 0), V(0, .8f, 0), .08f, Steel))

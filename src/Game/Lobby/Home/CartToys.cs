@@ -10,7 +10,7 @@ static class CartToys
 {
     public const float FallSeconds = .75f, LongestDelay = 1.5f;
 
-    static readonly Bounds source = new(new(-1.8f, 12, -1), new(1.8f, 13, 1)), goal = new(new(-.8f, 2.5f, -.3f), new(.8f, 2.8f, .3f));
+    static readonly Bounds source = new(new(-1.8f, 13.8f, -1), new(1.8f, 14.8f, 1)), goal = new(new(-.8f, 2.5f, -.3f), new(.8f, 2.8f, .3f));
 
     /// <summary>Makes them, hidden: every one that a mission asked for.</summary>
     public static List<SceneObject> Create(Cart cart, int level)
