@@ -17,20 +17,21 @@ public sealed class LeftTimeTests : EngineTest, IDisposable
     public void Dispose() => SpecDataManager.Inst.Dispose();
 
     [Theory]
-    [InlineData(2 * 86400, "2d", "48h", "48:00:00", "2880:00")]
-    [InlineData(2 * 86400 + 5 * 3600, "2d 5h", "53h", "53:00:00", "3180:00")]
-    [InlineData(86399, "23:59:59", "23h 59m", "23:59:59", "1439:59")]
-    [InlineData(7230, "02:00:30", "2h", "02:00:30", "120:30")]
-    [InlineData(2700, "00:45:00", "45m", "00:45:00", "45:00")]
-    [InlineData(65, "00:01:05", "1m 5s", "00:01:05", "01:05")]
-    [InlineData(0, "00", "0s", "00", "00")]
-    [InlineData(-3, "-03", "-3s", "-03", "-03")]
-    public void Remaining_time_reads_well(long seconds, string common, string item, string hours, string minutes)
+    [InlineData(2 * 86400, "2d", "48h", "48:00:00", "2880:00", "2d")]
+    [InlineData(2 * 86400 + 5 * 3600, "2d 5h", "53h", "53:00:00", "3180:00", "2d 5h")]
+    [InlineData(86399, "23:59:59", "23h 59m", "23:59:59", "1439:59", "23h")]
+    [InlineData(7230, "02:00:30", "2h", "02:00:30", "120:30", "2h")]
+    [InlineData(2700, "00:45:00", "45m", "00:45:00", "45:00", "45:00")]
+    [InlineData(65, "00:01:05", "1m 5s", "00:01:05", "01:05", "01:05")]
+    [InlineData(0, "00", "0s", "00", "00", "00")]
+    [InlineData(-3, "-03", "-3s", "-03", "-03", "-03")]
+    public void Remaining_time_reads_well(long seconds, string common, string item, string hours, string minutes, string narrow)
     {
         Assert.Equal(common, seconds.ToLeftTimeStringCommon());
         Assert.Equal(item, seconds.ToLeftTimeStringForItem());
         Assert.Equal(hours, seconds.ToLeftTimeStringHHMMSS());
         Assert.Equal(minutes, seconds.ToLeftTimeStringMMSS());
+        Assert.Equal(narrow, TimeSpan.FromSeconds(seconds).ToLeftTimeStringNarrow());
     }
 
     [Fact]

@@ -5,18 +5,26 @@ namespace Content.Interface;
 /// <summary>The cards of the daily gift: face down, turned over for the player, turned over to show what else there was.</summary>
 public static class GiftCards
 {
-    public const string Closed = "GiftCard", Golden = "GiftCard_Gold", Pale = "GiftCard_Pale";
+    public const string Golden = "GiftCard_Gold", Pale = "GiftCard_Pale";
+
+    /// <summary>Those face down, each in a colour of its own.</summary>
+    public static readonly Tone[] Tones = [Tone.Pink, Tone.Blue, Tone.Orange, Tone.Green, Tone.Purple, Tone.Red];
 
     const float Width = 270, Height = 360;
 
     public static IEnumerable<Art> All =>
     [
-        Card(Closed, Tone.Violet, SKColors.White.WithAlpha(46), emblem: true),
+        .. Tones.Select((tone, i) => Card(Closed(i), tone, SKColors.White.WithAlpha(56))),
         Card(Golden, Tone.Yellow, SKColors.White.WithAlpha(90)),
         Card(Pale, Tone.Cream with { Lip = Strokes.Rgb(0xD9C6A4) }, Strokes.Rgb(0xE9CFA4).WithAlpha(80)),
     ];
 
-    static Art Card(string name, Tone tone, SKColor print, bool emblem = false) => new(name, Width, Height, canvas =>
+    public static string Closed(int card) => $"GiftCard_{card}";
+
+    /// <summary>The parcel that lies on it.</summary>
+    public static string Parcel(int card) => $"Parcel_{card}";
+
+    static Art Card(string name, Tone tone, SKColor print) => new(name, Width, Height, canvas =>
     {
         SKRect area = new(0, 0, Width, Height);
         canvas.Shadow(area, 36, 8, 9, 90);
@@ -32,12 +40,6 @@ public static class GiftCards
                 Prints.Star(canvas, 20 + column * 58 + (row & 1) * 29, 36 + row * 52, 15, print);
         canvas.Restore();
         canvas.Edge(face.Inset(4), 18, 4, SKColors.White.WithAlpha(110));
-        if (!emblem) return;
-        float x = Width / 2, y = face.MidY;
-        canvas.Field(Strokes.Around(x, y, 150), 75, tone.Lip);
-        canvas.Field(Strokes.Around(x, y - 4, 140), 70, Tone.Yellow.Top, Tone.Yellow.Base);
-        Prints.Star(canvas, x, y, 56, Tone.Yellow.Lip);
-        Prints.Star(canvas, x, y - 6, 54, SKColors.White);
     })
     { Bleed = new(27, 19, 27, 35), Inside = new(30, 32, 30, 40) };
 }

@@ -8,6 +8,12 @@ public static class LeftTimeExtension
         ? leftTimeSpan.ToLeftTimeStringHHMMSS()
         : Join(Part("Days", leftTimeSpan.Days, useShort), leftTimeSpan.Hours == 0 ? null : Part("Hours", leftTimeSpan.Hours, useShort));
 
+    /// <summary>For places as narrow as a button: days and hours, on the last day hours alone, in the last hour minutes and seconds.</summary>
+    public static string ToLeftTimeStringNarrow(this TimeSpan leftTimeSpan) =>
+        leftTimeSpan.TotalDays >= 1 ? leftTimeSpan.ToLeftTimeStringCommon()
+        : leftTimeSpan.TotalHours >= 1 ? Part("Hours", leftTimeSpan.Hours, useShort: true)
+        : leftTimeSpan.ToLeftTimeStringMMSS();
+
     /// <summary>Hours and minutes, or minutes and seconds when there is less than an hour. What is 0 is left out.</summary>
     public static string ToLeftTimeStringForItem(this TimeSpan leftTimeSpan, bool useShort = true)
     {

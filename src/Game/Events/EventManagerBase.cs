@@ -40,6 +40,9 @@ public abstract class EventManagerBase<T> : Singleton<T>, IManager where T : Eve
     public DateTime DelayedEventStartDateTime { get; private set; }
     public DateTime DelayedEventEndDateTime { get; private set; }
 
+    /// <summary>Until the season ends.</summary>
+    public TimeSpan TimeLeft => DelayedEventEndDateTime - TimeSystem.Inst.CurrentTime;
+
     static EventScheduleManager Schedule => EventScheduleManager.Inst;
 
     static PlayerEventSchedule Record => PDManager.Data.EventSchedule;

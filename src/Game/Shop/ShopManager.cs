@@ -18,6 +18,9 @@ public sealed class ShopManager : Singleton<ShopManager>, IManager
     /// <summary>The best offer of each group that has one, as of the last <see cref="UpdateRecommendGroup"/>.</summary>
     public IReadOnlyList<TShopInfo> SpecRecommendGroup { get; private set; } = [];
 
+    /// <summary>The first of them that is sold for money. It alone is flagged: a flag on every page would say nothing.</summary>
+    public TShopInfo? GoodPick => SpecRecommendGroup.FirstOrDefault(card => card.purchase_type == eShopPurchaseType.IAP);
+
     public bool Initialize()
     {
         ManagerController.Inst.Add(this);

@@ -20,7 +20,7 @@ public sealed partial class UIHudCompetition
         // A prize that waits has all the time in the world.
         goStart.Active = state == CompetitionManager.eState.BEFORE_START || Run.IsPrizeDue;
         goTime.Active = !goStart.Active;
-        txtTime.Text = Run.SecondsLeft.ToLeftTimeStringCommon();
+        txtTime.Text = TimeSpan.FromSeconds(Run.SecondsLeft).ToLeftTimeStringNarrow();
         imgFillProgress.Fill = state == CompetitionManager.eState.IN_PROGRESS ? (float)Run.CurStep / CompetitionManager.WinsNeeded : 0;
     }
 

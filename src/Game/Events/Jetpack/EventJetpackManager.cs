@@ -30,11 +30,13 @@ public sealed class EventJetpackManager : EventManagerBase<EventJetpackManager>,
     public IReadOnlyList<JetpackData> Reached => [.. Record.Items.Where(level => level.CanReward)];
 
     /// <summary>What stands where the time is shown.</summary>
-    public string TimeText => Record switch
+    public string TimeText(bool isNarrow = false) => Record switch
     {
         { Level: > 0, IsNeedResetEvent: true } => "LobbyHome_Hud_VideoBonuse_Fnished".Localize(),
         { Level: > 0, IsMaxLevel: true } => "Common_Done".Localize(),
-        _ => IsOpened ? (DelayedEventEndDateTime - TimeSystem.Inst.CurrentTime).ToLeftTimeStringCommon() : "",
+        _ when !IsOpened => "",
+        _ when isNarrow => TimeLeft.ToLeftTimeStringNarrow(),
+        _ => TimeLeft.ToLeftTimeStringCommon(),
     };
 
     static PlayerJetpack Record => PDManager.Data.Jetpack;

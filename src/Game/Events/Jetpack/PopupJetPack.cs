@@ -47,7 +47,7 @@ public sealed partial class PopupJetPack
         TimeSystem.Inst.OnQuarterSecond.Add(UpdateTimer, Life);
     }
 
-    void UpdateTimer() => txtTime.Text = Climb.TimeText;
+    void UpdateTimer() => txtTime.Text = Climb.TimeText();
 
     void OnClickInfo() => PopupManager.Show(ePopupType.JETPACK_GUIDE).RunAlone();
 

@@ -51,7 +51,7 @@ public sealed partial class UIHudJetpack
         imgGauge.Fill = next == null ? 1 : 1 - (float)(next.Spec!.RequiredPoint - point) / next.NeedPoint;
     }
 
-    void UpdateTimer() => txtTime.Text = Climb.TimeText;
+    void UpdateTimer() => txtTime.Text = Climb.TimeText(isNarrow: true);
 
     void OnClick()
     {

@@ -60,7 +60,7 @@ public sealed partial class PopupZazuzOzud
     void UpdateTimer()
     {
         goTime.Active = Race.IsOpened;
-        if (Race.IsOpened) txtTime.Text = (Race.DelayedEventEndDateTime - TimeSystem.Inst.CurrentTime).ToLeftTimeStringCommon();
+        if (Race.IsOpened) txtTime.Text = Race.TimeLeft.ToLeftTimeStringCommon();
     }
 
     /// <summary>Drives everybody from where the player has seen them last to where they are now, or were when the race was decided.</summary>

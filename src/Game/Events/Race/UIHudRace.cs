@@ -36,7 +36,7 @@ public sealed partial class UIHudRace
         goButton.Active = Race.IsUnlocked && (Race.IsOpened || Race.IsNeedCheckLastResult);
         if (!goButton.Active) return;
         UpdateView();
-        if (Race.IsOpened) txtTime.Text = (Race.DelayedEventEndDateTime - TimeSystem.Inst.CurrentTime).ToLeftTimeStringCommon();
+        if (Race.IsOpened) txtTime.Text = Race.TimeLeft.ToLeftTimeStringNarrow();
     }
 
     void UpdateView()

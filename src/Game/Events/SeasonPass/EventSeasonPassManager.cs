@@ -31,9 +31,6 @@ public sealed partial class EventSeasonPassManager : LadderEventManager<EventSea
 
     public static bool IsUnlocked => Facade.stage >= (int)SpecCall.Option(eOption.LOCK_SEASONPASS);
 
-    /// <summary>Until the season ends.</summary>
-    public TimeSpan TimeLeft => DelayedEventEndDateTime - TimeSystem.Inst.CurrentTime;
-
     static PlayerSeasonPass Record => PDManager.Data.SeasonPass;
 
     protected override ILadderRecord Ladder => Record;

@@ -59,7 +59,7 @@ public sealed partial class UIHudSeasonPassButton
 
     void UpdateTimer()
     {
-        if (Pass.IsOpened) txtTime.Text = Pass.TimeLeft.ToLeftTimeStringCommon();
+        if (Pass.IsOpened) txtTime.Text = Pass.TimeLeft.ToLeftTimeStringNarrow();
     }
 
     void OnClick()

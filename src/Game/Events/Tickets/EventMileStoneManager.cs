@@ -31,9 +31,6 @@ public sealed partial class EventMileStoneManager : LadderEventManager<EventMile
     public static int UnlockStage => (int)SpecCall.Option(eOption.LOCK_MILESTONE);
     public static bool IsUnlocked => Facade.stage >= UnlockStage;
 
-    /// <summary>Until the season ends.</summary>
-    public TimeSpan TimeLeft => DelayedEventEndDateTime - TimeSystem.Inst.CurrentTime;
-
     static PlayerMileStone Record => PDManager.Data.MileStone;
 
     protected override ILadderRecord Ladder => Record;

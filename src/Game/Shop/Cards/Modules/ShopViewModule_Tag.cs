@@ -1,7 +1,7 @@
 using Engine;
 using Vov;
 
-/// <summary>The flag of a recommended product.</summary>
+/// <summary>The flag of the one product that the shop recommends most.</summary>
 public sealed class ShopViewModule_Tag : ShopViewModuleBase
 {
     public required SceneObject goTagRecommond;
@@ -9,6 +9,6 @@ public sealed class ShopViewModule_Tag : ShopViewModuleBase
     public override void Init(TShopInfo spec, IShopView shopView)
     {
         base.Init(spec, shopView);
-        goTagRecommond.Active = ShopManager.Inst.SpecRecommendGroup.Contains(spec);
+        goTagRecommond.Active = ShopManager.Inst.GoodPick == spec;
     }
 }
