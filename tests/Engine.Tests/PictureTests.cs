@@ -56,6 +56,22 @@ public class PictureTests : EngineTest
         Assert.InRange(Vector3.Distance(edge, camera.ToWorld(new(0, 1200), 20)), 0, .001f);
     }
 
+    [Theory]
+    [InlineData(false, 1920)]
+    [InlineData(true, 2400)]
+    public void A_part_of_the_picture_is_cut_out_of_its_middle(bool parallel, int height)
+    {
+        Screen.SetWindow(1080, height);
+        var camera = Look(c => c.OrthographicSize = parallel ? 12 : null);
+        var point = new Vector3(1, 2, 4);
+        var whole = camera.ToScreen(point);
+        camera.Part = new(.5f, .25f);
+        camera.Target = new(540, height / 4);
+        var part = camera.ToScreen(point);
+        Assert.InRange(Vector3.Distance(whole, part + new Vector3(270, height * .375f, 0)), 0, .01f);
+        Assert.InRange(Vector3.Distance(point, camera.ToWorld(new(part.X, part.Y), part.Z)), 0, .001f);
+    }
+
     [Fact]
     public void Shadows_keep_to_their_texels_while_the_light_follows_the_view()
     {

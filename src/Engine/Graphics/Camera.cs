@@ -19,6 +19,9 @@ public sealed class Camera : Component
     public float Near { get; set; } = .1f;
     public float Far { get; set; } = 1000;
 
+    /// <summary>How much of the whole picture it draws: shares of width and height, around the middle. Its target is that much smaller.</summary>
+    public Vector2 Part { get; set; } = Vector2.One;
+
     /// <summary>The <see cref="Layers.Mask">layers</see> it draws.</summary>
     public uint Mask { get; set; } = uint.MaxValue;
 
@@ -59,10 +62,11 @@ public sealed class Camera : Component
     {
         get
         {
-            float shape = Size.X / Size.Y, taller = MathF.Max(UsualShape / shape, 1);
-            if (OrthographicSize is { } half) return Parallel(half * taller * shape, half * taller, Near, Far);
+            var whole = Size / Part;
+            float shape = whole.X / whole.Y, taller = MathF.Max(UsualShape / shape, 1);
+            if (OrthographicSize is { } half) return Parallel(half * taller * shape * Part.X, half * taller * Part.Y, Near, Far);
             float slope = MathF.Tan(FieldOfView * MathF.PI / 360) * taller;
-            return new(1 / (slope * shape), 0, 0, 0, 0, 1 / slope, 0, 0, 0, 0, (Far + Near) / (Far - Near), 1, 0, 0, -2 * Far * Near / (Far - Near), 0);
+            return new(1 / (slope * shape * Part.X), 0, 0, 0, 0, 1 / (slope * Part.Y), 0, 0, 0, 0, (Far + Near) / (Far - Near), 1, 0, 0, -2 * Far * Near / (Far - Near), 0);
         }
     }
 
@@ -101,6 +105,7 @@ public sealed class Camera : Component
     // Kept from frame to frame, because they change only when something moves.
     internal SolidList Solids { get; } = new();
     internal SolidPainter.Sight LastSight { get; set; }
+    internal QuadBatch.Memory LastQuads { get; } = new();
     internal KeptPicture Kept { get; } = new();
     internal NearnessPicture? NearnessPicture { get; set; }
 

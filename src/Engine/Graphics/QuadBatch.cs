@@ -13,7 +13,29 @@ public sealed unsafe class QuadBatch
     const int PageQuads = 4096, Pages = 8;
 
     /// <summary>Quads that are drawn in one go.</summary>
-    record struct Run(Texture Texture, Rect Clip, int Mask, bool InPixels, bool IsGrey, int Quads);
+    internal record struct Run(Texture Texture, Rect Clip, int Mask, bool InPixels, bool IsGrey, int Quads);
+
+    /// <summary>What was collected last time.</summary>
+    internal sealed class Memory
+    {
+        readonly List<Run> runs = [];
+        QuadCorner[] corners = [];
+        bool isWhole;
+
+        /// <summary>Takes what is there now. Answers whether it is the same.</summary>
+        /// <param name="isAll">Whether that is everything: what was sent earlier is gone.</param>
+        public bool Take(ReadOnlySpan<Run> newRuns, ReadOnlySpan<QuadCorner> newCorners, bool isAll)
+        {
+            bool same = isAll && isWhole && newRuns.SequenceEqual(CollectionsMarshal.AsSpan(runs)) && newCorners.SequenceEqual(corners.AsSpan(0, newCorners.Length));
+            isWhole = isAll;
+            if (same) return true;
+            runs.Clear();
+            runs.AddRange(newRuns);
+            if (corners.Length < newCorners.Length) corners = new QuadCorner[newCorners.Length * 2];
+            newCorners.CopyTo(corners);
+            return false;
+        }
+    }
 
     readonly QuadCorner[] corners = new QuadCorner[PageQuads * 4];
     readonly List<Run> runs = [];
@@ -23,6 +45,7 @@ public sealed unsafe class QuadBatch
     int quads, page, written, mask = -1;
     Rect view, clip;
     Matrix4x4 worldToClip, pixelsToClip;
+    Action? beneath;
 
     /// <summary>The camera that is drawing; null while the overlay canvases are drawn.</summary>
     public Camera? Camera { get; private set; }
@@ -71,6 +94,7 @@ public sealed unsafe class QuadBatch
     /// <param name="uv">The part of the picture, as shares from its bottom left.</param>
     public void Draw(Texture texture, in Matrix4x4 pose, Rect area, Rect uv, Colour tint, bool glowing = false)
     {
+        if (tint.A == 0) return;
         Vector3 right = new(pose.M11, pose.M12, pose.M13), up = new(pose.M21, pose.M22, pose.M23);
         var corner = pose.Translation + right * area.X + up * area.Y;
         right *= area.Width;
@@ -134,8 +158,10 @@ public sealed unsafe class QuadBatch
     // ---- the graphics card ----------------------------------------------------------------------------------------
 
     /// <param name="view">The part of the target that is drawn on.</param>
-    internal void Begin(Camera? camera, Rect view, in Matrix4x4 worldToClip)
+    /// <param name="beneath">Draws what lies under it all, before the first quads go there.</param>
+    internal void Begin(Camera? camera, Rect view, in Matrix4x4 worldToClip, Action? beneath = null)
     {
+        this.beneath = beneath;
         (Camera, this.view, this.worldToClip, clip) = (camera, view, worldToClip, view);
         pixelsToClip = Matrix4x4.CreateScale(2 / view.Width, 2 / view.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);
     }
@@ -153,9 +179,24 @@ public sealed unsafe class QuadBatch
     /// <summary>Draws all that has been collected.</summary>
     internal void Flush()
     {
+        if (beneath is { } first)
+        {
+            beneath = null;
+            first();
+        }
         if (quads == 0) return;
         if (Host.HasWindow) Send();
         Calls += runs.Count;
+        Drop();
+    }
+
+    /// <summary>Whether nothing has been drawn since the beginning, and all that waits for it is what it was last time.</summary>
+    internal bool Repeats(Memory last) =>
+        last.Take(CollectionsMarshal.AsSpan(runs), corners.AsSpan(0, quads * 4), isAll: beneath != null && masks.Count == 0);
+
+    /// <summary>Forgets what has been collected.</summary>
+    internal void Drop()
+    {
         quads = 0;
         runs.Clear();
         if (mask >= 0) masks.RemoveRange(0, mask);

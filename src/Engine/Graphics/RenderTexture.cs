@@ -1,3 +1,4 @@
+using System.Numerics;
 using Raylib_cs;
 using SkiaSharp;
 
@@ -12,11 +13,14 @@ public sealed class RenderTexture(int width, int height, bool smooth = false) : 
     uint framebuffer, sampled, colours;
 
     /// <summary>
-    /// A new one for a picture that is shown as large as the game area, without steps at its edges. Where the processor draws, more pixels are
-    /// cheaper than several samples of each.
+    /// A new one for a picture that is shown at this size, in pixels, without steps at its edges. Where the processor draws, more pixels are cheaper
+    /// than several samples of each.
     /// </summary>
-    public static RenderTexture ForScreen() =>
-        Host.IsLowQuality ? new(Screen.Width * 2, Screen.Height * 2) : new(Screen.Width, Screen.Height, smooth: true);
+    public static RenderTexture ShownAt(Vector2 size) =>
+        Window.IsDrawnBySoftware ? new((int)(size.X * 1.5f), (int)(size.Y * 1.5f)) : new((int)size.X, (int)size.Y, smooth: true);
+
+    /// <summary>The camera whose last picture it holds, as long as nobody else has drawn into it.</summary>
+    internal Camera? Holds { get; set; }
 
     internal override bool LowestRowFirst => true;
 
@@ -79,6 +83,7 @@ public sealed class RenderTexture(int width, int height, bool smooth = false) : 
         GpuRubbish.Framebuffer(sampled);
         GpuRubbish.Samples(colours);
         framebuffer = sampled = colours = 0;
+        Holds = null;
     }
 
     unsafe void Load()

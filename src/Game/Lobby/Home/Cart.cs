@@ -7,7 +7,8 @@ public enum CartAnimationType { Cart_Eat, Cart_Touch }
 
 public sealed partial class Cart
 {
-    bool _isClearAnimationRunning;
+    /// <summary>Whether it is taking the toys of a stage away, or coming back from there.</summary>
+    public bool IsClearAnimationRunning { get; private set; }
 
     /// <summary>The number is the same in every language.</summary>
     const string levelTextFormat = "Level {0}";
@@ -25,7 +26,7 @@ public sealed partial class Cart
     /// <summary>The toys of the stage just won fall into the cart, which takes them away and comes back with the next stage.</summary>
     public async Task RunClearAnimationAsync(CancellationToken visit)
     {
-        _isClearAnimationRunning = true;
+        IsClearAnimationRunning = true;
         var toys = CartToys.Create(this, Facade.stage - 1);
         try
         {
@@ -42,7 +43,7 @@ public sealed partial class Cart
 
     public void OnCartTouched()
     {
-        if (_isClearAnimationRunning) return;
+        if (IsClearAnimationRunning) return;
         Play(CartAnimationType.Cart_Touch);
         SoundManager.StopSFX("sfx_cart_touch");
         SoundManager.PlaySFX("sfx_cart_touch");
@@ -56,7 +57,7 @@ public sealed partial class Cart
         if (!timelinePlayer.IsPlaying) return;
         timelinePlayer.Play();
         timelinePlayer.Stop();
-        _isClearAnimationRunning = false;
+        IsClearAnimationRunning = false;
     }
 
     void Play(CartAnimationType type)
@@ -68,6 +69,6 @@ public sealed partial class Cart
     void OnAnimationTriggerFired(string triggerName)
     {
         if (triggerName == "CartOut") SetLevel(Facade.stage);
-        if (triggerName == "CartAnimationEnd") _isClearAnimationRunning = false;
+        if (triggerName == "CartAnimationEnd") IsClearAnimationRunning = false;
     }
 }
