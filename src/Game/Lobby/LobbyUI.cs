@@ -10,10 +10,10 @@ public sealed class LobbyUI : SingletonBehaviour<LobbyUI>
 {
     public override bool IsDontDestroy => false;
 
-    public UILobbyTop Top { get; private set; } = null!;
-    public UILobbyBottom Bottom { get; private set; } = null!;
-    public UILobbyHome Home { get; private set; } = null!;
-    public UILobbyHud Hud { get; private set; } = null!;
+    public UILobbyTop Top { get; init; } = null!;
+    public UILobbyBottom Bottom { get; init; } = null!;
+    public UILobbyHome Home { get; init; } = null!;
+    public UILobbyHud Hud { get; init; } = null!;
 
     /// <summary>The player looks at the home page, or at the packs beside it.</summary>
     public bool IsAtHome => Bottom.tabView.ViewType is UILobbyBottom.eViewType.TAB_3 or UILobbyBottom.eViewType.TAB_2;
