@@ -52,7 +52,7 @@ public sealed class LegibilityTests : EngineTest
         Assert.True(Showcases.Open("stage-views"));
         Frames(240);
         Script.Set("view", name);
-        Frames(90);
+        Frames(150); // a win takes so long until its last word stands
         ReadAll();
     }
 
