@@ -63,6 +63,8 @@ void Open()
     {
         if (options.Offline) Network.IsCutOff = true;
         else backEnd = new(options.Server, options.ReceiptKey);
+        // A new player in a folder of his own has won the stages before; your own game still begins at its beginning.
+        if (options.Stage is { } first && (options.Data ?? visit?.FullName) != null && !File.Exists(DataBundle.LocalDataPath)) Migration.BeginAt(first);
         GameStart.Play(options.Stage, options.Language, options.Hole is { } level ? () => HoleBattleStart.Open(level) : null);
     }
     else if (!GameStart.Prepare(options.Language)) DamagedDataPanel.Show(Open);

@@ -21,6 +21,9 @@ public static partial class Migration
         }
     }
 
+    /// <summary>Lets whoever plays here for the first time have come as far as this stage.</summary>
+    public static void BeginAt(int stage) => File.WriteAllText(Path.Combine(AppPaths.Data, FileName), $"{stage}|0|0|0|0|0|0|0|");
+
     static void Import(string path)
     {
         if (MigrationData.Parse(File.ReadAllText(path)) is not { } data)

@@ -37,4 +37,15 @@ public sealed class MigrationTests : PlayerTest
             [ImportLimits.Gold, 2, 3, 3, 3, ImportLimits.Booster],
             new[] { eItem.GOLD, eItem.BOOST_SIZEUP, eItem.ITEM_SPEEDUP, eItem.ITEM_NAVIGATION, eItem.ITEM_SMALLIZE, eItem.ITEM_STOPWATCH }.Select(ItemSystem.GetAmount));
     }
+
+    [Fact]
+    public void Whoever_is_let_in_at_a_later_stage_has_won_those_before()
+    {
+        Migration.BeginAt(24);
+        Enter();
+        Settle();
+        Await(Data.Stage.SyncServerStage());
+        Assert.Equal(23, Data.Stage.ClearedStage);
+        AssertAgreement();
+    }
 }
