@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Net;
 using System.Text.Json.Nodes;
 using Design.Rules;
 using Engine;
@@ -61,8 +62,8 @@ sealed class BackEnd : IDisposable
             GrpcManager.IsOutdated = error is NewerDatabaseException;
             throw;
         }
-        FacebookPictureManager.Store = $"http://localhost:{server.HttpPort}";
-        return $"localhost:{server.GrpcPort}";
+        FacebookPictureManager.Store = $"http://{IPAddress.Loopback}:{server.HttpPort}";
+        return $"{IPAddress.Loopback}:{server.GrpcPort}"; // by name, Windows would look for it under IPv6 first, for seconds
     }
 
     /// <summary>Stops the own one; what players did is already on disk.</summary>
