@@ -8,8 +8,11 @@ namespace Content.Scenery;
 /// </summary>
 public static class TownWays
 {
-    /// <summary>Half a tile, and from the middle of a way to its edge and to the end of its surface.</summary>
-    const float Half = 1, Edge = .84f, Full = .74f;
+    /// <summary>From the middle of a way to where its kerb ends.</summary>
+    public const float Edge = .84f;
+
+    /// <summary>Half a tile, and from the middle of a way to the end of its surface.</summary>
+    const float Half = 1, Full = .74f;
 
     /// <summary>Marks lie this much above the way.</summary>
     const float Above = .004f;

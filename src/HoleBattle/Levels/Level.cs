@@ -23,6 +23,9 @@ sealed class Level
     public int cMin { get; init; }
     public int cMax { get; init; }
 
+    /// <summary>Full of things as it is: nothing is laid out below its toys.</summary>
+    public bool isBare { get; init; }
+
     public MapData mapData { get; init; } = new();
     public List<PropMissionData> mission { get; init; } = [];
     public List<LevelZoneData> zones { get; init; } = [];

@@ -32,6 +32,9 @@ sealed class Ground
     public Vector2 Low => new Vector2(least.X - .5f, least.Z - .5f) * Tile;
     public Vector2 High => new Vector2(most.X + .5f, most.Z + .5f) * Tile;
 
+    /// <summary>The middles of all tiles.</summary>
+    public IEnumerable<Vector3> Places => cells.Select(PlaceOf);
+
     /// <summary>The middle of each edge where the floor ends.</summary>
     public IEnumerable<(Vector3 Place, float Yaw)> Edges =>
         from cell in cells

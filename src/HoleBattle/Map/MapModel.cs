@@ -26,8 +26,10 @@ sealed class MapModel : Component
         foreach (var point in level.points)
             if (TryFind(point.zId, out var zone)) LevelPoints.Add(new(point, zone + point.p));
         foreach (var pattern in level.patterns) SpawnPropPattern(pattern);
+        int moving = Props.Count;
         foreach (var bundle in level.propBundles)
             foreach (var (place, turn, zone) in bundle.placements) SpawnProp(bundle.pId, zone, place, turn);
+        if (!level.isBare) Object.Add(LaidOut.Build(Ground, level.mapData.decos.SelectMany(tile => tile.p), Props[moving..]));
     }
 
     void InitMap(Level level)

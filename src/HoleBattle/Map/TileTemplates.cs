@@ -10,7 +10,9 @@ namespace Dunnick.HoleBattle;
 static class TileTemplates
 {
     const float Lower = TownScenery.Lower;
-    const int Light = 0xEAE8EE;
+
+    /// <summary>Keeps what lies on the floor from shining.</summary>
+    public const int Light = 0xEAE8EE;
 
     static readonly MeshData flat =
         ToyMesh.Floor(HoleBattle.Ground.Tile / 2, HoleBattle.Ground.Tile / 2, Paint.Matte(Light)).Mirrored(p => p with { Z = -p.Z }).ToMeshData();

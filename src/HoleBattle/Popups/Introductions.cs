@@ -1,5 +1,6 @@
 using System.Numerics;
 using Content.Interface;
+using Content.Scenery;
 using Engine;
 
 namespace Dunnick.HoleBattle;
@@ -24,6 +25,14 @@ static class Introductions
     static Widget Toy(string name, string toy, float size, float x = 0, float y = 0) =>
         new(At.Centre(size, size, x, y), name) { new Image(ToyBox.IconOf(toy), catchesTouches: false) };
 
+    /// <summary>All scenes play on a lawn as towns have it.</summary>
+    public static Widget Floor()
+    {
+        const float tile = 262;
+        var floor = new Widget(At.Fill(), "Floor");
+        for (int i = 0; i < 6; i++) floor.Add(new Drawn(TownTiles.Ground(TownTheme.Garden), At.Centre(tile, tile, (i % 3 - 1) * tile, (i / 3 - .5f) * tile)));
+        return floor;
+    }
 
     static Track Vanishes(string name, float at) => Track.Scale(name, (0, 1), (at, 1), (at + .25f, 0));
 
@@ -122,19 +131,19 @@ static class Introductions
         (string Toy, float X, float Y)[] around = [("ToyDuck", -1, .45f), ("Apple", 1, .5f), ("Mug", -.95f, -.5f), ("Donut", 1, -.45f)];
         List<Track> story =
         [
-            Track.Scale("Tnt", (0, 1), (.5f, 1.05f), (.8f, .95f), (1.1f, 1.15f), (1.2f, 0), (2.5f, 0), (2.8f, 1)),
-            Track.Scale("Flash", (0, 0), (1.1f, 0), (1.3f, 1.2f), (1.7f, 0)),
+            Track.Scale("Tnt", (0, 1), (.5f, 1.05f), (.8f, .95f), (1.1f, 1.15f), (1.2f, 0), (3.1f, 0), (3.4f, 1)),
+            Track.Scale("Flash", (0, 0), (1.1f, 0), (1.3f, 1.2f), (2.8f, 1), (3, 0)),
         ];
-        List<Widget> things = [];
+        List<Widget> things = [Icon("Flash", Lights.Sunburst, 420)];
         for (int i = 0; i < around.Length; i++)
         {
             var (toy, x, y) = around[i];
-            Vector3 near = new(x * 150, y * 150, 0), far = new(x * 330, y * 250, 0);
-            things.Add(Toy($"Toy{i}", toy, 120));
-            story.Add(Track.Move($"Toy{i}", (0, near), (1.15f, near), (1.5f, far), (2.4f, far), (2.8f, near)));
-            story.Add(Track.Turn($"Toy{i}", (0, 0), (1.15f, 0), (1.5f, x * -200), (2.4f, x * -200), (2.8f, 0)));
+            Vector3 near = new(x * 160, y * 150, 0), far = new(x * 280, y * 190, 0);
+            things.Add(Toy($"Toy{i}", toy, 180));
+            story.Add(Track.Move($"Toy{i}", (0, near), (1.15f, near), (1.4f, far), (3, far), (3.4f, near)));
+            story.Add(Track.Turn($"Toy{i}", (0, 0), (1.15f, 0), (1.4f, x * -30), (3, x * -40), (3.4f, 0)));
         }
-        return Scene(2.8f, [.. story], [.. things, Icon("Flash", Lights.Sunburst, 420), Icon("Tnt", "Town_Special_TNT", 180)]);
+        return Scene(3.4f, [.. story], [.. things, Icon("Tnt", "Town_Special_TNT", 210)]);
     }
 
     /// <summary>So many every new player has.</summary>
