@@ -13,7 +13,7 @@ static class Utensils
         var tip = Smooth(Points(-.3f, -.3f, -.4f, .2f, -.28f, .42f, -.14f, .3f, 0, .46f, .14f, .3f, .28f, .42f, .4f, .2f, .3f, -.3f));
         var arm = Wire(.15f, colour, V(0, -1.02f, 0), V(.14f, -.95f, 0), V(.27f, -.46f, 0), V(.42f, .38f, 0))   // grip
             .Add(Wire(.14f, Steel, V(.42f, .38f, 0), V(.45f, .54f, 0), V(.42f, .7f, 0)), .01f)
-            .Stretch(1, 1, 2.3f)
+            .Stretch(1, 1, 2.5f)
             .Add(Slab(tip, .16f, .1f, Steel).Turn(0, 90, 0).Turn(0, 0, 14).At(.36f, .82f, 0), .03f);
         return arm.Mirror();
     }
