@@ -217,6 +217,20 @@ public class InterfaceTests : EngineTest
     }
 
     [Fact]
+    public void The_wheel_moves_the_list_under_it_as_far_as_that_goes()
+    {
+        var scroll = new ScrollView();
+        Page(new Widget(At.BottomLeft(400, 400), "View") { scroll, Field("content", At.Top(400, 1000)) });
+        (float Notches, Vector2 At, float Expected)[] turns = [(1, new(200), 0), (-1, new(200), 220), (-1, new(600, 200), 220), (-9, new(200), 600), (.5f, new(200), 490)];
+        foreach (var (notches, at, expected) in turns)
+        {
+            Pointer.Roll(at, notches);
+            Frames(20);
+            Assert.Equal(expected, scroll.Offset.Y, 1f);
+        }
+    }
+
+    [Fact]
     public void A_passage_leads_to_its_target_alone()
     {
         var target = Field("target", At.BottomLeft(100, 100));

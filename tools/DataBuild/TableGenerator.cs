@@ -43,8 +43,11 @@ public static class TableGenerator
         var row = new JsonObject { ["id"] = (int)stage["id"]!, ["stage_id"] = (int)stage["id"]!, ["difficulty"] = (string)stage["difficulty"]! };
         if (tutorial != 0) row["tutorial_id"] = tutorial;
         row["limit_time"] = limit;
-        row["star_3_limit"] = limit * ThreeStars((int)stage["id"]!) / 100;
-        row["star_2_limit"] = limit * 20 / 100;
+        if ((bool?)stage["by_hand"] != true)
+        {
+            row["star_3_limit"] = limit * ThreeStars((int)stage["id"]!) / 100;
+            row["star_2_limit"] = limit * 20 / 100;
+        }
         foreach (var (name, value) in stage) if (name != "tutorial_id" && !row.ContainsKey(name)) row[name] = value!.DeepClone();
         return row;
     }

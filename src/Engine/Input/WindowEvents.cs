@@ -31,6 +31,7 @@ static unsafe class WindowEvents
                 case SDL_EventType.SDL_EVENT_MOUSE_MOTION when isDown:
                     Touches.Note(0, Touches.Act.Move, Place(window, next.motion.x, next.motion.y), Moment(next.motion.timestamp));
                     break;
+                case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Pointer.Roll(Place(window, next.wheel.mouse_x, next.wheel.mouse_y), next.wheel.y); break;
                 case SDL_EventType.SDL_EVENT_TEXT_INPUT: Keys.Type(next.text.GetText() ?? ""); break;
                 case SDL_EventType.SDL_EVENT_KEY_DOWN: Press(next.key); break;
             }

@@ -127,6 +127,10 @@ public static class Pointer
         return controls;
     }
 
+    /// <summary>The mouse wheel turns over a pixel, away from the player above 0.</summary>
+    internal static void Roll(Vector2 pixel, float notches) =>
+        Controls<ScrollView>(HitAt(pixel)).Find(view => view.Vertical && view.Room.Y > 0)?.Roll(notches);
+
     internal static void Advance()
     {
         foreach (var touch in Touches.Current)

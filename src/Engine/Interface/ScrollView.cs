@@ -12,6 +12,9 @@ public class ScrollView : Component, IDragTarget
     /// <summary>Canvas units a second below which the content rests.</summary>
     const float Slowest = 10;
 
+    /// <summary>Canvas units that the wheel moves the content by at a time, and how long that takes.</summary>
+    const float Notch = 220, NotchSeconds = .15f;
+
     /// <summary>A finger that has rested for so many seconds gives the content no push.</summary>
     const double Rest = .1;
 
@@ -20,6 +23,7 @@ public class ScrollView : Component, IDragTarget
     bool held;
     double moved;
     Tween? moving;
+    float rolledTo;
 
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
@@ -79,6 +83,15 @@ public class ScrollView : Component, IDragTarget
     {
         Stop();
         return moving = Tween.Value(this, () => Offset, at => Offset = at, Vector2.Clamp(offset, default, Room), seconds).Real();
+    }
+
+    /// <summary>Follows the mouse wheel; quick turns add up.</summary>
+    internal void Roll(float notches)
+    {
+        if (held) return;
+        if (moving is not { IsAlive: true }) rolledTo = Offset.Y;
+        rolledTo = Math.Clamp(rolledTo - notches * Notch, 0, Room.Y);
+        ScrollTo(new(Offset.X, rolledTo), NotchSeconds);
     }
 
     public bool Catches()

@@ -51,6 +51,6 @@ public class PropIconTests : StageTest
         Assert.Equal([90001, 90003, 90002, 91003, 91002, 91004, 91001, 1, 2], all.Take(9).Select(type => (int)type));
         Assert.Equal(["Props/P1_Alphabet_A_Blue_S.prefab", "", "", ""], new[] { 1, 221, 0, 89999 }.Select(type => AddressableKeyMapping.ParseToPropAddress((PropType)type)));
         Assert.Equal("Popup/Lobby_LevelChest/PopupLevelChectOpen.prefab", AddressableKeyMapping.GetPopupAddress(ePopupType.LEVEL_BOX_REWARD));
-        Assert.All(new[] { ePopupType.RACE_GUIDE, ePopupType.PROFILE, (ePopupType)0, (ePopupType)99 }, type => Assert.Empty(AddressableKeyMapping.GetPopupAddress(type)));
+        Assert.All(new[] { ePopupType.RACE_GUIDE, ePopupType.PROFILE, ePopupType.END, (ePopupType)0, (ePopupType)99 }, type => Assert.Empty(AddressableKeyMapping.GetPopupAddress(type)));
     }
 }

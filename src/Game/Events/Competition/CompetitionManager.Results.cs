@@ -22,6 +22,9 @@ public sealed partial class CompetitionManager : ILiveEvent
         if (GetState() == eState.IN_PROGRESS) SetStepShow();
     }
 
+    /// <summary>Whoever loses the next level is out.</summary>
+    public bool IsAtStake => GetState() == eState.IN_PROGRESS && !IsPrizeDue;
+
     public async Task StageFailed(bool isSplash)
     {
         if (GetState() != eState.IN_PROGRESS) return;

@@ -14,8 +14,10 @@ public sealed partial class PopupPauseExit
 
     public override void Show()
     {
-        var (heart, streak) = (IBattle.Running!.CostsHeart, InGameManager.CostsStreak);
-        (goHeart.Active, goStreak.Active, goLosses.Active, txtDesc.Object.Active) = (heart, streak, heart || streak, heart || streak);
+        var (heart, streak, challenge) = (IBattle.Running!.CostsHeart, InGameManager.CostsStreak, CompetitionManager.Inst.IsAtStake);
+        (goHeart.Active, goStreak.Active, goChallenge.Active, goLosses.Active) = (heart, streak, challenge, heart || streak || challenge);
+        (txtDesc.Object.Active, txtChallenge.Object.Active) = (heart || streak, challenge);
+        txtChallenge.TextLocalizeColor("Ingame_PauseExit_DescChallenge", Kit.Stress);
         txtDesc.TextLocalizeColor(!streak ? "Ingame_PauseExit_DescHeart" : heart ? "Ingame_PauseExit_Desc" : "Ingame_PauseExit_DescStreak", Kit.Stress);
         base.Show();
     }
