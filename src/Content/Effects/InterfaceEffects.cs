@@ -130,7 +130,7 @@ public static class InterfaceEffects
         Sprites = [Bits.Paper, Bits.Paper, Bits.Ribbon, Bits.Star], Colours = party,
     };
 
-    /// <summary>The short gleam that a flying icon draws behind it. Those of a whole row must not join to one beam.</summary>
+    /// <summary>The short tail that a flying icon draws behind it, in its own colour also over bright things. Those of a whole row must not join to one beam.</summary>
     public static Trail Ribbon(Colour colour) =>
-        new() { Width = 56, Seconds = .09f, Colour = colour.WithAlpha(.35f), Texture = Bits.Tail, IsGlowing = true, IsReal = true };
+        new() { Width = 44, Seconds = .09f, Colour = colour.WithAlpha(.9f), Texture = Bits.Tail, IsReal = true };
 }

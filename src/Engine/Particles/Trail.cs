@@ -52,9 +52,13 @@ public sealed class Trail : Renderer, ICanvasPart
 
     internal void Advance()
     {
+        double oldest = Now - Seconds;
         int old = 0;
-        while (old < points.Count && Now - points[old].Time > Seconds) old++;
+        while (old + 1 < points.Count && points[old + 1].Time <= oldest) old++;
         points.RemoveRange(0, old);
+        // Cut between two points, or a fast object's ribbon would end bluntly.
+        if (points is [var end, var next, ..] && end.Time < oldest)
+            points[0] = new(Vector3.Lerp(end.Place, next.Place, (float)((oldest - end.Time) / (next.Time - end.Time))), oldest);
         var place = Transform.Position;
         if (points.Count == 0 || Vector3.DistanceSquared(points[^1].Place, place) > 1e-6f) points.Add(new(place, Now));
     }

@@ -32,7 +32,7 @@ public sealed partial class DroppedItem : Component
         item.rendererImgs = [still, moving];
         item.trails =
         [
-            Ribbon(eDroppedTrailType.DEFAULT, Colour.White), Ribbon(eDroppedTrailType.GOLD, Colour.Rgb(0xFFD84A)),
+            Ribbon(eDroppedTrailType.DEFAULT, Colour.White), Ribbon(eDroppedTrailType.GOLD, Colour.Rgb(0xFFE468)),
             Ribbon(eDroppedTrailType.INAGME_EXP, Colour.Rgb(0xB98CFF)), Ribbon(eDroppedTrailType.TIME, Colour.Rgb(0x7BD4FF)),
         ];
         item.goRoot = new Widget(At.Fill(), "Root");

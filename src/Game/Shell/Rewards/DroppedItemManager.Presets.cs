@@ -6,6 +6,7 @@ public sealed partial class DroppedItemManager
 {
     const int MostLightIcons = 10;
     const float Small = 1, Medium = 1.7f, Big = 2.5f;
+    const float Beside = 150;
     const float ItemDelay = .1f, PictureDelay = .4f;
 
     static readonly Batch
@@ -67,12 +68,12 @@ public sealed partial class DroppedItemManager
         Art? sprite, long amount, bool isShowText, Transform startTr, Transform? goalTr = null, Action? onComplete = null) =>
         CreateRaw(sprite, heavy with { Count = amount, Amount = isShowText ? amount : 0, MoveDuration = .4f }, startTr, goalTr, onComplete);
 
-    /// <summary>Shows above the start, where no icon hides it, how much it is in all.</summary>
+    /// <summary>Shows beside the start, where no icon comes by, how much it is in all.</summary>
     public static void CreateDamageText(Transform startTr, long amount)
     {
         if (CameraManager.MainCam is not { } camera) return;
-        var place = startTr is UIRect ? camera.ToWorld(ToScreen(startTr), 10) : startTr.Position;
-        DamageTextManager.CreateDamageText(eDamageTextType.NORMAL, $"+{amount}", place + Vector3.UnitY);
+        var place = camera.ToWorld(ToScreen(startTr) + new Vector2(Beside * Canvas.PixelsPerUnit, 0), 10);
+        DamageTextManager.CreateDamageText(eDamageTextType.NORMAL, $"+{amount}", place, scale: 1.4f);
     }
 
     static List<DroppedItem> Many(
