@@ -19,10 +19,9 @@ public sealed partial class PopupPackUnlock : PopupBase
         unlock = new() { animType = eAnimType.FullScreen_Bubble };
         var title = new Ribbon(Tone.Green, At.Centre(1000, 200, y: 640));
         unlock.txtTitle = title.Title;
-        return new Popup("PopupPackUnlock")
+        return new Popup("PopupPackUnlock", shine: new Shine(At.Centre(2000, 2000, y: 60)))
         {
             unlock,
-            new Shine(At.Centre(2000, 2000, y: 60)),
             new Widget(At.Fill(), "Content")
             {
                 unlock.Group(),

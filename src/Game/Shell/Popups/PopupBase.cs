@@ -152,7 +152,10 @@ public abstract class PopupBase : Component
         Object.Active = true;
         switch (animType)
         {
-            case eAnimType.Fade: FadeIn(canvasGroup); break;
+            case eAnimType.Fade:
+                canvasGroup.Alpha = 1;
+                FadeIn(veil);
+                break;
             case eAnimType.Bubble:
                 canvasGroup.Alpha = 1;
                 FadeIn(veil);
@@ -170,12 +173,10 @@ public abstract class PopupBase : Component
     {
         switch (animType)
         {
-            case eAnimType.Fade: FadeOut(canvasGroup); break;
+            case eAnimType.Fade: Unveil(); break;
             case eAnimType.Bubble:
-                float closing = duration * ClosingShare;
-                FadeOut(veil);
-                rtContent!.ScaleTo(PanelTo, closing).Ease(Ease.InCubic).Real().Then(HideComplete);
-                canvasGroup.FadeTo(0, PanelFade).Delay(closing - PanelFade).Real();
+                Unveil();
+                rtContent!.ScaleTo(PanelTo, duration * ClosingShare).Ease(Ease.InCubic).Real().Then(HideComplete);
                 break;
             case eAnimType.Slide_Bounce or eAnimType.Slide_Cubic:
                 FadeOut(canvasGroup);
@@ -195,6 +196,13 @@ public abstract class PopupBase : Component
         canvasGroup.BlocksTouches = true;
         what.Alpha = 0;
         what.FadeTo(1, duration).Real().Then(ShowComplete);
+    }
+
+    /// <summary>What stands on the veil stays solid until its last moment. Without a veil the whole page fades.</summary>
+    void Unveil()
+    {
+        FadeOut(veil);
+        if (veil != canvasGroup) canvasGroup.FadeTo(0, PanelFade).Delay(duration * ClosingShare - PanelFade).Real();
     }
 
     void FadeOut(CanvasGroup what) => what.FadeTo(0, duration * ClosingShare).Ease(Ease.InCubic).Real().Then(HideComplete);
