@@ -156,6 +156,21 @@ public sealed class LessonTests : BattleTest
     }
 
     [Fact]
+    public void The_dark_goes_with_the_first_toy()
+    {
+        Enter(1);
+        UIJoystick.Steered = new(1, 0);
+        Frames(10);
+        UIJoystick.Steered = default;
+        var night = Scenes.FindObject("Night")!.Get<CanvasGroup>()!;
+        Frames(60);
+        Assert.Equal(1, night.Alpha);
+        Swallow(Battle.Map.Props.Find(prop => !Battle.Missions.ContainsKey(prop.Prop.propId)) ?? Battle.Map.Props[0]);
+        Frames(60);
+        Assert.Equal((eTutorialType.FIRST, 0), (Current, night.Alpha));
+    }
+
+    [Fact]
     public void Who_meets_a_danger_has_been_warned()
     {
         Level[] levels = [.. Towns.All.Select(town => town.ToLevel())];

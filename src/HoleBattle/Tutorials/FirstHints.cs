@@ -46,12 +46,20 @@ static class FirstHints
         veil.Rect.LocalPosition = new(0, .02f, 0);
         veil.Rect.LocalAngles = new(90, 0, 0);
         veil.Rect.LocalScale = new(Dark / HoleMarks.NightWidth);
-        return new SceneObject("Night") { new BesideHole(), veil };
+        return new SceneObject("Night") { new CanvasGroup(), new BesideHole(), veil };
     }
 
     /// <summary>The light stays with the hole.</summary>
     sealed class BesideHole : Component
     {
+        /// <summary>The next night is as dark again, however far the day had come.</summary>
+        protected override void OnDisable()
+        {
+            var look = Get<CanvasGroup>()!;
+            Tweens.StopAll(look);
+            look.Alpha = 1;
+        }
+
         protected override void OnLateUpdate()
         {
             if (InGameManager.Battle is { } battle) Transform.Position = battle.Hole.Transform.Position;

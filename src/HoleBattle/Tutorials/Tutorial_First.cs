@@ -5,6 +5,8 @@ namespace Dunnick.HoleBattle;
 /// <summary>How to steer, and what to swallow.</summary>
 sealed class Tutorial_First() : HoleLesson(eTutorialType.FIRST, stage: 1)
 {
+    const float DawnSeconds = .6f;
+
     protected override TutorialStep[] listFlow => [Flow1, Flow2, Flow3, FlowEnd];
 
     static int Done => Battle.Missions.Values.Count(mission => mission.IsCompleted);
@@ -17,10 +19,13 @@ sealed class Tutorial_First() : HoleLesson(eTutorialType.FIRST, stage: 1)
         Manager.PlayNextStep();
     }
 
+    /// <summary>Who has swallowed something has understood, and sees the town again.</summary>
     async Task Flow2(CancellationToken lesson)
     {
-        Manager.SpawnFx(eFx.Tutorial_First_MapDimmed, default);
+        var night = Manager.SpawnFx(eFx.Tutorial_First_MapDimmed, default);
         SayBesideHole("Tutorial_BasicSystem_2");
+        await Wait.Until(() => Battle.Map.Props.Exists(prop => prop.IsEaten), lesson);
+        night?.Object.Get<CanvasGroup>()!.FadeTo(0, DawnSeconds);
         await Wait.Until(() => Done > 0, lesson);
         Manager.PlayNextStep();
     }
