@@ -139,7 +139,7 @@ public sealed class LessonTests : BattleTest
     }
 
     [Fact]
-    public void One_steers_and_looks_through_what_a_lesson_says()
+    public void What_a_lesson_says_makes_way_for_the_finger()
     {
         Enter(Stage(eOption.LOCK_STAGE_SPEEDUP));
         Frames(30);
@@ -152,7 +152,7 @@ public sealed class LessonTests : BattleTest
         Assert.Equal(System.Numerics.Vector2.UnitX, InGameUI.Inst.Joystick.Input);
         Assert.Equal(1, said.Get<CanvasGroup>()!.Alpha);
         Frames(300);
-        Assert.InRange(said.Get<CanvasGroup>()!.Alpha, .1f, .4f);
+        Assert.Equal(0, said.Get<CanvasGroup>()!.Alpha);
     }
 
     [Fact]

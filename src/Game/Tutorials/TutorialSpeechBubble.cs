@@ -8,8 +8,8 @@ public sealed partial class TutorialSpeechBubble
 
     const float HideSeconds = .25f;
 
-    /// <summary>How long one reads before the bubble may turn pale, how pale it turns, and how fast.</summary>
-    const float ReadSeconds = 3, Pale = .22f, PaleEachSecond = 1.8f;
+    /// <summary>How long one reads before the bubble may make way, and how long it takes to go or to come back.</summary>
+    const float ReadSeconds = 3, GoSeconds = .5f;
 
     Transform? _target;
     eTutorialArrowType arrow;
@@ -29,7 +29,7 @@ public sealed partial class TutorialSpeechBubble
 
     public void SetText(string text) => txtDesc.Text = text;
 
-    /// <summary>Once it can have been read, one sees through it for as long as it is in the way.</summary>
+    /// <summary>Once it can have been read, it is gone for as long as it would be in the way.</summary>
     public void MakeWayWhile(Func<bool> isInTheWay) => (this.isInTheWay, unread) = (isInTheWay, ReadSeconds);
 
     public void ShowRabbit()
@@ -75,8 +75,8 @@ public sealed partial class TutorialSpeechBubble
         if (isInTheWay == null) return;
         unread -= Time.Delta;
         var look = Get<CanvasGroup>()!;
-        float change = PaleEachSecond * Time.Delta;
-        look.Alpha += Math.Clamp((unread < 0 && isInTheWay() ? Pale : 1) - look.Alpha, -change, change);
+        float change = Time.Delta / GoSeconds;
+        look.Alpha += Math.Clamp((unread < 0 && isInTheWay() ? 0 : 1) - look.Alpha, -change, change);
     }
 
     void OnClickNext() => TutorialManager.Inst.PlayNextStep();
