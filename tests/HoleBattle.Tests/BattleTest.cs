@@ -24,8 +24,10 @@ public abstract class BattleTest : EngineTest, IDisposable
     private protected static BattleControllerBase Battle => InGameManager.Battle!;
 
     /// <summary>Opens a level and waits until the hole can be steered.</summary>
-    protected void Play(int level, int seed = 1)
+    /// <param name="isNew">The player doesn't know yet that the time runs: a lesson holds the second battle up.</param>
+    protected void Play(int level, int seed = 1, bool isNew = false)
     {
+        if (!isNew) PDManager.Data.Tutorial.CompleteTutorial(eTutorialType.TIME_AND_SIZE);
         Dice.Seed(seed);
         Facade.stage = level;
         Scenes.Load(HoleScene.Name + SceneTemplateAttribute.Suffix);

@@ -37,7 +37,7 @@ public sealed class LessonTests : BattleTest
     void Enter(int level)
     {
         foreach (var booster in BoosterKind.All) Sample.Own(booster.Item, 3);
-        Play(level);
+        Play(level, isNew: true);
         for (int i = 0; i < 600 && !Manager.IsPlaying; i++) Advance();
     }
 
@@ -168,6 +168,21 @@ public sealed class LessonTests : BattleTest
         Swallow(Battle.Map.Props.Find(prop => !Battle.Missions.ContainsKey(prop.Prop.propId)) ?? Battle.Map.Props[0]);
         Frames(60);
         Assert.Equal((eTutorialType.FIRST, 0), (Current, night.Alpha));
+    }
+
+    /// <summary>A finger that couldn't wait has already set the countdown going.</summary>
+    [Fact]
+    public void The_battle_stands_still_while_one_reads_about_the_time()
+    {
+        Enter(2);
+        Battle.TryStartTimer();
+        Frames(2);
+        float left = Battle.Timer.LeftTime;
+        Frames(60);
+        Assert.Equal(left, Battle.Timer.LeftTime);
+        Press("TutorialSpeechBubble.OnClickNext");
+        Frames(60);
+        Assert.True(Battle.Timer.LeftTime < left - .5f);
     }
 
     [Fact]

@@ -107,6 +107,7 @@ public sealed class ResultTests : SessionTest
     public void One_of_the_first_battles_begins_again_at_no_cost()
     {
         Start(2);
+        TapWhenThere("TutorialSpeechBubble.OnClickNext", times: 1);
         uint hearts = Amount(eItem.HEART);
         var lost = Battle;
         RunOutOfTime();

@@ -1,4 +1,5 @@
 using Engine;
+using Zanth.Module;
 
 namespace Dunnick.HoleBattle;
 
@@ -7,9 +8,10 @@ sealed class Tutorial_TimeAndSize() : HoleLesson(eTutorialType.TIME_AND_SIZE, st
 {
     protected override TutorialStep[] listFlow => [Flow1, Flow2, FlowEnd];
 
-    /// <summary>The only step that the player has to read before he may steer.</summary>
+    /// <summary>The only step that the player has to read before he may steer: the battle stands still meanwhile.</summary>
     async Task Flow1(CancellationToken lesson)
     {
+        TimeSystem.Inst.SetTimeScale(eTimeScale.TUTORIAL, 0);
         await Wait.EndOfFrame(lesson);
         var clock = Part<UIBattleTimer>().TrTimer;
         Manager.UI.EnableSelectionDimmed(clock, TutorialUI.eTouch.OFF, 30, 30);
@@ -21,6 +23,7 @@ sealed class Tutorial_TimeAndSize() : HoleLesson(eTutorialType.TIME_AND_SIZE, st
 
     async Task Flow2(CancellationToken lesson)
     {
+        TimeSystem.Inst.SetTimeScale(eTimeScale.TUTORIAL, 1);
         Manager.UI.SetTutorialPanelBlock(false);
         SayBesideHole("Tutorial_BasicSystem_5");
         await Wait.Until(() => Battle.Hole.Level > 1, lesson);
