@@ -3,11 +3,11 @@ namespace Engine;
 /// <summary>The frame: twelve steps, the same with and without a window.</summary>
 public static class Loop
 {
-    /// <summary>Scaled time that no physics step has used yet.</summary>
-    static float unspent;
+    /// <summary>Scaled time that no physics step has used yet: so far the frame is ahead of them.</summary>
+    public static float Unspent { get; private set; }
 
     /// <summary>How far the time stands between the last physics step and the next, 0 to 1.</summary>
-    static float BetweenSteps => unspent / Time.Step;
+    static float BetweenSteps => Unspent / Time.Step;
 
     /// <summary>Runs one frame with the time that <see cref="Time.Clock"/> shows.</summary>
     public static void RunFrame()
@@ -62,7 +62,7 @@ public static class Loop
     static void RunPhysics()
     {
         const float rounding = 1e-5f;
-        for (unspent += Time.Delta; unspent >= Time.Step - rounding; unspent = MathF.Max(unspent - Time.Step, 0))
+        for (Unspent += Time.Delta; Unspent >= Time.Step - rounding; Unspent = MathF.Max(Unspent - Time.Step, 0))
         {
             Callbacks.RunSteps();
             Physics.Step();
@@ -94,6 +94,6 @@ public static class Loop
         Screen.Reset();
         Time.Reset();
         StaticState.Reset();
-        unspent = 0;
+        Unspent = 0;
     }
 }

@@ -10,7 +10,7 @@ sealed class Hole : Component
 {
     const float GrowSeconds = .5f, Feeler = 1.2f, Held = .1f, Agility = 5;
 
-    /// <summary>A long frame is walked in steps of at most this, or it would lead into the border of the town.</summary>
+    /// <summary>It never goes further at once, or it would get into the border of the town.</summary>
     const float Stride = .1f;
 
     public required HoleLook Look { get; init; }
@@ -23,6 +23,9 @@ sealed class Hole : Component
     THoleLevel _specLevel = null!;
     int _exp;
     float _curSpeed, radiusBefore;
+
+    /// <summary>How far it has already moved on since the last physics step, in seconds.</summary>
+    float ahead;
 
     public int Level => _specLevel.level;
     public bool IsMaxLevel => _specLevel == Facade.Spec.THoleLevel.All.MaxBy(row => row.level);
@@ -108,37 +111,55 @@ sealed class Hole : Component
 
     // ---- movement -----------------------------------------------------------------------------------------------------
 
+    /// <summary>It belongs to the battle that runs.</summary>
+    bool IsPlayed => InGameManager.Battle is { Hole: var played } && played == this;
+
+    /// <summary>Toys meet it where it is at each step of the physics, or it would leap over them in a long frame.</summary>
+    protected override void OnPhysicsStep()
+    {
+        if (IsPlayed) MoveUntil(Time.Step);
+        ahead = 0;
+    }
+
     protected override void OnUpdate()
     {
-        if (InGameManager.Battle is not { Hole: var mine } || mine != this) return;
-        Move();
+        if (!IsPlayed) return;
+        Steer();
+        MoveUntil(Loop.Unspent);
         MakeRoom();
         if (IsFever || FeverGauge < (int)SpecCall.Option(eOption.FEVER_MAX)) return;
         AddFeverGauge(-(int)SpecCall.Option(eOption.FEVER_MAX));
         BattleSpecialAbilityManager.Inst.StartFever((float)SpecCall.Option(eOption.FEVER_DURATION));
     }
 
-    void Move()
+    void Steer()
     {
         var stick = InGameUI.Inst.Joystick;
-        bool isHeld = Battle.Flow == eBattleFlow.BATTLE && stick is { InputEnable: true } && stick.Input.LengthSquared() > Held;
+        bool isHeld = Battle.Flow == eBattleFlow.BATTLE && stick.InputEnable && stick.Input.LengthSquared() > Held;
         if (isHeld && !IsMoving)
         {
             _curSpeed = 0;
             Battle.TryStartTimer();
         }
         IsMoving = isHeld;
-        Look.Way = isHeld ? stick!.Input : default;
-        if (!isHeld) return;
+        Look.Way = isHeld ? stick.Input : default;
+    }
 
-        float wanted = MaxSpeed * (1 + (SpeedUpFever + SpeedUpBoost) / 100) * stick!.MovementInput.Length(), change = Agility * MaxSpeed * Time.Delta;
+    /// <param name="time">Seconds after the last physics step.</param>
+    void MoveUntil(float time)
+    {
+        float seconds = time - ahead;
+        ahead = time;
+        if (!IsMoving || seconds <= 0) return;
+        var heading = InGameUI.Inst.Joystick.MovementInput;
+        float wanted = MaxSpeed * (1 + (SpeedUpFever + SpeedUpBoost) / 100) * heading.Length(), change = Agility * MaxSpeed * seconds;
         _curSpeed += Math.Clamp(wanted - _curSpeed, -change, change);
-        float way = _curSpeed * Time.Delta;
+        float way = _curSpeed * seconds;
         int steps = 1 + (int)(way / Stride);
         for (int i = 0; i < steps; i++)
         {
-            Transform.Position += Free(stick.MovementInput * (way / steps));
-            KeepOffWalls(new(-stick.MovementInput.Z, 0, stick.MovementInput.X)); // round a corner, or through the middle of a narrow way
+            Transform.Position += Free(heading * (way / steps));
+            KeepOffWalls(new(-heading.Z, 0, heading.X)); // round a corner, or through the middle of a narrow way
         }
         Walls = new(WallAlong(Vector3.UnitX), WallAlong(Vector3.UnitZ));
     }

@@ -5,11 +5,11 @@ namespace Dunnick.HoleBattle;
 
 /// <summary>
 /// A toy that the hole can swallow. It sleeps where it stands, which costs nothing, until something pushes it or its ground opens. Each toy looks at
-/// the hole in every eleventh frame, and they take turns.
+/// the hole in every ninth step of the physics, and they take turns: how fast pictures follow each other makes no difference.
 /// </summary>
 sealed partial class PropBehaviour : Component
 {
-    const int Pace = 11, Patience = 2;
+    const int Pace = 9, Patience = 2;
     const float Still = .6f, Seen = 20, EatenSeconds = 1, OneBite = .02f, Corner = 1.7f, Beside = .8f, Slide = 2.5f, Overhang = .12f, Leaning = .7f, Hop = 4, Turning = 6;
 
     static long _generatedUID;
@@ -21,7 +21,7 @@ sealed partial class PropBehaviour : Component
     static PropBehaviour() => StaticState.OnReset(() => (_generatedUID, lastVibrated) = (0, 0), outlivesRestart: true);
 
     Vector3 _rigidBodyAddForceValue;
-    int _updateFrameCount, stuckLooks;
+    int stepsSinceLook, stuckLooks;
     bool isVisible = true;
 
     public required Prop Prop { get; init; }
@@ -72,7 +72,7 @@ sealed partial class PropBehaviour : Component
     /// <summary>Over the floor, from its middle to the hole's, at this moment.</summary>
     public Vector3 WayToHole => (Hole.Transform.Position - Middle) with { Y = 0 };
 
-    /// <summary>Out of sight. Asked in every frame, as the gulp belongs to this moment.</summary>
+    /// <summary>Out of sight. Asked in every step, as the gulp belongs to this moment.</summary>
     bool HasSunk => IsActiveted && !IsEaten && !IsControllable && InGameManager.Battle != null && Transform.Position.Y < -MaxBoundsSizeXYZ;
 
     bool FitsHole => Hole.Radius > .4f * MaxBoundsSizeXZ;
@@ -100,14 +100,14 @@ sealed partial class PropBehaviour : Component
     {
         SpecialType = Enum.TryParse<eSpecialProp>(Prop.propId, out var special) && $"{special}" == Prop.propId ? special : eSpecialProp.NONE;
         if (Rigidbody.AngularDamping < 1) Rigidbody.AngularDamping = (float)SpecCall.Option(eOption.PROP_ANGULAR_DAMPING);
-        _updateFrameCount = (int)(UID % (Pace - 1));
+        stepsSinceLook = (int)(UID % (Pace - 1));
     }
 
-    protected override void OnUpdate()
+    protected override void OnPhysicsStep()
     {
         if (HasSunk) BeEaten().RunAlone();
-        if (++_updateFrameCount < Pace) return;
-        _updateFrameCount = 0;
+        if (++stepsSinceLook < Pace) return;
+        stepsSinceLook = 0;
         if (InGameManager.Battle == null) return;
         CheckState();
         if (_rigidBodyAddForceValue == default) return;
