@@ -24,6 +24,20 @@ public class ParticleTests : EngineTest
         Assert.False(system.IsAlive);
     }
 
+    /// <summary>Also when the object goes farther in a frame than its ribbon is long.</summary>
+    [Fact]
+    public void A_ribbon_is_as_long_as_its_time()
+    {
+        var trail = new Trail { Seconds = .05f };
+        new SceneObject("Comet") { trail }.Place();
+        for (int i = 0; i < 5; i++)
+        {
+            trail.Transform.Position += new System.Numerics.Vector3(10, 0, 0);
+            Frame(.1);
+        }
+        Assert.Equal((45, 50), (trail.Bounds.Min.X, trail.Bounds.Max.X));
+    }
+
     [Fact]
     public void A_restart_leaves_no_trace_and_takes_the_systems_below_along()
     {

@@ -52,6 +52,8 @@ public sealed class Trail : Renderer, ICanvasPart
 
     internal void Advance()
     {
+        var place = Transform.Position;
+        if (points.Count == 0 || Vector3.DistanceSquared(points[^1].Place, place) > 1e-6f) points.Add(new(place, Now));
         double oldest = Now - Seconds;
         int old = 0;
         while (old + 1 < points.Count && points[old + 1].Time <= oldest) old++;
@@ -59,8 +61,6 @@ public sealed class Trail : Renderer, ICanvasPart
         // Cut between two points, or a fast object's ribbon would end bluntly.
         if (points is [var end, var next, ..] && end.Time < oldest)
             points[0] = new(Vector3.Lerp(end.Place, next.Place, (float)((oldest - end.Time) / (next.Time - end.Time))), oldest);
-        var place = Transform.Position;
-        if (points.Count == 0 || Vector3.DistanceSquared(points[^1].Place, place) > 1e-6f) points.Add(new(place, Now));
     }
 
     private protected override bool IsSeenBy(Camera camera) =>

@@ -109,6 +109,17 @@ public class PopupTests : StageTest
         Assert.Equal(0, PopupManager.AllStackCount);
     }
 
+    [Theory]
+    [InlineData(PopupBase.eAnimType.Fade)]
+    [InlineData(PopupBase.eAnimType.Bubble)]
+    public void Only_the_veil_fades_in(PopupBase.eAnimType way)
+    {
+        var popup = Open(One, popup => popup.animType = way);
+        Frame();
+        Assert.Equal(1, popup.Get<CanvasGroup>()!.Alpha);
+        Assert.InRange(((Content.Interface.Popup)popup.Object).VeilGroup.Alpha, 0, .5f);
+    }
+
     [Fact]
     public void The_back_key_closes_what_is_in_front_unless_something_forbids_it()
     {

@@ -7,7 +7,7 @@ public sealed partial class PopupCompetition
 {
     const float HopSeconds = .5f, SinkSeconds = 2, SinkDepth = 150;
 
-    /// <summary>A player on a box, with the place that it has there.</summary>
+    /// <summary>A player on a box, with the place that is his own.</summary>
     readonly record struct Standing(UIRect Face, int ClearCount, Vector2 Position);
 
     /// <summary>The board after so many wins.</summary>
@@ -26,7 +26,7 @@ public sealed partial class PopupCompetition
             var face = (UIRect)slot.Transform;
             Tweens.StopAll(face);
             face.SetParent(rtBoxes[step].Transform, false);
-            (face.AnchoredPosition, face.LocalScale) = (profiles[i].Position, Vector3.One);
+            (face.AnchoredPosition, face.LocalScale) = (PlaceOf(i, profiles[i].Position), Vector3.One);
             profiles[i].ShowIn(slot);
             crowd.Add(new(face, profiles[i].ClearCount, profiles[i].Position));
         }
@@ -40,11 +40,12 @@ public sealed partial class PopupCompetition
         txtDesc.Text = text;
     }
 
-    /// <summary>Whoever stands further down is seen before those behind, and the player before all.</summary>
+    static Vector2 PlaceOf(int number, Vector2 own) => stands[number] + own * Disorder;
+
+    /// <summary>The places are given away from the front to the back, the player's before all.</summary>
     static void Arrange(List<Standing> crowd)
     {
-        foreach (var one in crowd.OrderByDescending(one => one.Position.Y)) one.Face.MoveToFront();
-        crowd[0].Face.MoveToFront();
+        for (int i = crowd.Count - 1; i >= 0; i--) crowd[i].Face.MoveToFront();
     }
 
     /// <summary>A level won: who stays in jumps to the next box, the old one tips over with all others, and the numbers follow.</summary>
@@ -83,7 +84,7 @@ public sealed partial class PopupCompetition
         Arrange(survivors);
         foreach (var (i, one) in survivors.Index())
         {
-            Tween hop = Hop(one.Face, box.ToWorld(new(one.Position, 0)));
+            Tween hop = Hop(one.Face, box.ToWorld(new(PlaceOf(i, one.Position), 0)));
             if (i == 0) _ = hop.Then(() => animBoxes[to].Play("PopupLobbyChallenge_Box_Jump"));
             FeedBackManager.HapticClick();
             await Wait.RealSeconds(i == 0 ? .25f : .03f, end);
