@@ -6,7 +6,7 @@ namespace Content.Props;
 public readonly record struct PropColour(string Name, int Rgb)
 {
     public static readonly PropColour
-        Black = new("Black", 0x3F4A63), Blue = new("Blue", 0x1994FB), Brown = new("Brown", 0x683214), Green = new("Green", 0x2BD264),
+        Black = new("Black", 0x586B8E), Blue = new("Blue", 0x1994FB), Brown = new("Brown", 0x683214), Green = new("Green", 0x2BD264),
         Orange = new("Orange", 0xFF8F00), Pink = new("Pink", 0xFF89AB), Purple = new("Purple", 0x7B41D6), Red = new("Red", 0xF02C2A),
         White = new("White", 0xF6F3EC), Yellow = new("Yellow", 0xF9E22C);
 

@@ -33,7 +33,7 @@ static class LobbyScene
         (ToyShop.Window, default, 90),
         (ToyShop.Door, default, 80),
         (() => ToyShop.Awning(2.35f), V(-1.1f, 4.35f, .1f), 90),
-        (() => ToyShop.Awning(1.12f), V(2.65f, 4.2f, .1f), 70),
+        (() => ToyShop.Awning(.88f), V(2.58f, 4.2f, .1f), 70),
         (ToyShop.Roof, default, 130),
         (ToyShop.Dormer, V(0, 6.5f, -1.2f), 80),
         (ToyShop.SignBoard, V(0, 5.75f, 1.25f), 90),
@@ -41,7 +41,7 @@ static class LobbyScene
         (() => ToyShop.Tree(0x4FA648, 0x9AD058).Scale(1.36f), V(6.3f, -.1f, -1.8f), 60),
         (() => ToyShop.Bush(0x58B048, 0x9CDA5A), V(-4.9f, 0, .4f), 60),
         (() => ToyShop.Bush(0x58B048, 0x9CDA5A), V(5, 0, .2f), 60),
-        (ToyShop.Lamp, V(4.75f, 0, 1.2f), 70),
+        (() => ToyShop.Lamp().Scale(.82f), V(4.75f, 0, 1.2f), 70),
     ];
 
     /// <summary>Toys in the window, left to right on two shelves, and those that sit outside.</summary>
@@ -51,8 +51,8 @@ static class LobbyScene
         ("P3_Toycar_Orange_L", V(-.6f, 2.49f, -.45f), .5f, -20), ("P1_Duck_Yellow_M", V(.45f, 2.49f, -.5f), .48f, -10),
         ("P4_Soccorball_White_M", V(-2.6f, 1.09f, -.45f), .46f, 0), ("P3_Block_Blue_S", V(-1.6f, 1.09f, -.45f), .4f, 16),
         ("P3_Capsuletoy_Green_S", V(-.6f, 1.09f, -.45f), .42f, 0), ("P3_Bucket_Red_M", V(.4f, 1.09f, -.45f), .46f, -10),
-        ("P3_Bear_Brown_L", V(-4.3f, 0, 1.7f), 1.1f, 24), ("P3_Balloon_Red_M", V(3.95f, 3.1f, 1.3f), .46f, 0),
-        ("P3_Balloon_Yellow_M", V(4.3f, 2.55f, 1.5f), .42f, 0),
+        ("P3_Bear_Brown_L", V(-4.3f, 0, 1.7f), 1.1f, 24), ("P3_Balloon_Red_M", V(3.95f, 2.45f, 1.3f), .46f, 0),
+        ("P3_Balloon_Yellow_M", V(4.3f, 1.75f, 1.5f), .42f, 0),
     ];
 
     /// <summary>Their x and z. The middle of the lawn is free: gauge and button lie on it.</summary>
@@ -62,7 +62,7 @@ static class LobbyScene
 
     /// <summary>What shines, and how far its glow reaches in the picture: shop window, door, attic, street lamp.</summary>
     static readonly (Vector3 Place, float Radius)[] lit =
-        [(V(-1.1f, 2.5f, 0), 330), (V(2.65f, 2.5f, 0), 150), (V(0, 7.1f, .4f), 130), (V(4.75f, 3.5f, 1.2f), 170)];
+        [(V(-1.1f, 2.5f, 0), 330), (V(2.65f, 2.5f, 0), 150), (V(0, 7.1f, .4f), 130), (V(4.75f, 2.87f, 1.2f), 150)];
 
     static readonly Lens lens =
         new(new(0, 10, 36), new(0, 3.15f, 0), Degrees: 2 * MathF.Atan(MathF.Tan(15 * MathF.PI / 180) * Height / Usual) * 180 / MathF.PI);

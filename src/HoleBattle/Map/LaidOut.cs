@@ -18,6 +18,8 @@ static class LaidOut
     /// <summary>From above: the middle, and half of each side.</summary>
     readonly record struct Place(Vector2 Middle, Vector2 Half, bool IsRound = false)
     {
+        public bool IsTooWide => MathF.Max(Half.X, Half.Y) > Widest;
+
         public bool Meets(Place other, float room) =>
             MathF.Abs(Middle.X - other.Middle.X) < Half.X + other.Half.X + room && MathF.Abs(Middle.Y - other.Middle.Y) < Half.Y + other.Half.Y + room;
     }
@@ -27,9 +29,9 @@ static class LaidOut
         List<Place> taken = [.. ways.Select(way => new Place(new(way.X, way.Z), new(TownWays.Edge))),
             .. ground.Beyond.Select(edge => new Place(new(edge.X, edge.Z), new(Ground.Tile / 2)))];
         List<(MeshData, Matrix4x4)> laid = [];
-        foreach (var cloth in Groups(toys).Select(Below).OrderByDescending(cloth => cloth.Half.X * cloth.Half.Y))
+        foreach (var cloth in Groups(toys).SelectMany(Parted).Select(Below).OrderByDescending(cloth => cloth.Half.X * cloth.Half.Y))
         {
-            if (MathF.Max(cloth.Half.X, cloth.Half.Y) > Widest || taken.Any(other => other.Meets(cloth, 0))) continue;
+            if (cloth.IsTooWide || taken.Any(other => other.Meets(cloth, 0))) continue;
             taken.Add(cloth);
             Lay(TownMats.Cloth(ground.Theme, cloth.Half, cloth.IsRound), cloth);
         }
@@ -75,6 +77,11 @@ static class LaidOut
             if (group.Count >= FewestToys) yield return group;
         }
     }
+
+    /// <summary>What is too wide for one cloth lies on several, each toy among its like. Where kinds are mixed there is none.</summary>
+    static IEnumerable<List<PropBehaviour>> Parted(List<PropBehaviour> group) => !Below(group).IsTooWide ? [group]
+        : group.GroupBy(toy => toy.Prop.propId).SelectMany(Groups)
+            .Where(alike => group.Except(alike).All(other => !Below(alike).Meets(new(Flat(other), default), -2 * Margin)));
 
     static Place Below(List<PropBehaviour> group)
     {

@@ -50,11 +50,11 @@ static class Gadgets
 
     public static Solid Headphone(PropColour colour)
     {
-        Paint shell = Paint.Satin(colour), pad = Paint.Matte(0x5A5F72);
+        Paint pad = Paint.Matte(0xA9B4C8);
         var cup = Join(Drum(.46f, .15f, .08f, colour).At(0, .1f, 0), Drum(.42f, .17f, .13f, pad).At(0, -.12f, 0),
             Ring(.31f, .08f, PropColour.Red).At(0, .25f, 0));
         return Wire(.14f, colour, V(.7f, -.2f, 0), V(.72f, .3f, 0), V(.48f, .76f, 0), V(0, .94f, 0)).Mirror()
-            .Add(Wire(.2f, shell, V(.5f, .72f, 0), V(.26f, .9f, 0), V(0, .95f, 0)).Mirror().Stretch(1, 1, 1.5f), .03f)   // padding
+            .Add(Wire(.2f, colour.Lighter, V(.5f, .72f, 0), V(.26f, .9f, 0), V(0, .95f, 0)).Mirror().Stretch(1, 1, 1.5f), .03f)   // padding
             .Coat(PropColour.Red, p => p.Y > .2f && MathF.Abs(p.Y - .62f) < .05f)
             .Add(cup.Turn(0, 0, -90).At(.7f, -.36f, 0).Mirror());
     }
@@ -82,8 +82,7 @@ static class Gadgets
         // The number ten in fat strokes, around the middle of the clock.
         static bool Digits(float x, float y) => MathF.Abs(y) < .1f
             && (MathF.Abs(x + .1f) < .03f || MathF.Abs(x - .06f) < .085f && (MathF.Abs(x - .06f) > .035f || MathF.Abs(y) > .055f));
-        static bool Eye(Vector3 p) => new Vector2(MathF.Abs(p.X) - .26f, p.Y - .14f).Length() < .08f;
-        static bool Mouth(Vector3 p) => MathF.Abs(p.X) < .36f && p.Y < 0 && MathF.Abs(p.Y + .2f - p.X * p.X * 1.3f) < .045f;
+        var star = new Outline(Smooth(Star(5, .32f, .18f)));
         return Block(1, .62f, .6f, .12f, colour)
             .Add(Block(.62f, .46f, .05f, .04f, colour.Lighter).At(-.28f, 0, .6f))   // door
             .Add(Block(.47f, .32f, .05f, .04f, dark).At(-.32f, 0, .63f))   // window
@@ -97,8 +96,8 @@ static class Gadgets
                 Drum(.13f, .08f, .03f, Trim(colour)).Turn(90, 0, 0).At(.66f, -.33f, .63f)))   // knobs
             .Coat(dark, p => p.Z > .7f && p.X > .5f && MathF.Abs(p.X - .66f) < .03f && (p.Y is > .02f and < .13f or > -.33f and < -.22f))
             .Coat(colour.Darker, p => p.X < -.95f && p.Z < .3f && MathF.Abs(p.Y) < .32f && Every(.16f, p.Y) < .035f && MathF.Abs(p.Z) < .34f)   // vents
-            .Add(Block(.66f, .4f, .04f, .03f, Trim(colour)).At(0, 0, -.6f))   // a plate behind, the vents of which smile
-            .Coat(dark, p => p.Z < -.6f && (Eye(p) || Mouth(p)))
+            .Add(Block(.66f, .4f, .04f, .03f, Trim(colour)).At(0, 0, -.6f))   // a plate behind, with a star: it has no wrong way up
+            .Coat(colour, p => p.Z < -.62f && star.Distance(new(p.X, p.Y)) < 0)
             .Add(Slab(Smooth(Star(5, .3f, .17f)), .04f, .03f, Trim(colour)).Turn(90, 0, 0).At(0, -.62f, 0))
             .Coat(colour.Darker, p => p.Y > .58f && p.Z < -.06f && p.Z > -.42f && MathF.Abs(p.X) < .62f && Every(.16f, p.X) < .035f)
             .Add(Drum(.1f, .06f, .03f, dark).At(.76f, -.64f, .4f).Mirror().MirrorDepth());   // feet

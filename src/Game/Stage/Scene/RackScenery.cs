@@ -28,7 +28,7 @@ static class RackScenery
     /// <summary>The wood stays on the table; what lies in it rises with the rack.</summary>
     public static SceneObject Board()
     {
-        var board = SceneryMesh.Of("Rack", () => StageSet.Rack(SlotStep * Slots / 2 + .12f, BoardHeight), 64, castsShadow: false);
+        var board = SceneryMesh.Of("Rack", () => StageSet.Rack(SlotStep * Slots / 2 + .12f, BoardHeight), 180, castsShadow: false);
         board.Transform.LocalPosition = Rack + Vector3.UnitY * (TrayScenery.TableHeight + BoardHeight / 2);
         board.Add(Flat("Shade", Prints.RackShade, new(.14f, .01f - BoardHeight / 2, .14f), (SlotStep * Slots + .24f) * 600 / 560, Colour.White));
         for (int i = 0; i < Slots; i++)
