@@ -136,7 +136,7 @@ static class Balls
             }
             return face < five.Count || best - second < .011f;
         }
-        return Ball(1, colour).Coat(PropColour.Black, Dark).Turn(14, 20, 0);
+        return Ball(1, colour).Coat(Slate, Dark).Turn(14, 20, 0);
     }
 
     public static Solid Volleyball(PropColour colour)

@@ -64,7 +64,7 @@ static class Playthings
             return pips.Any(q => new Vector2(u - q.Item1 * .36f, v - q.Item2 * .36f).Length() < size);
         }
         return Forms.Block(.74f, .74f, .74f, .2f, colour)
-            .Coat(PropColour.Black, p => p switch
+            .Coat(Slate, p => p switch
             {
                 { Z: > .66f } => Pip(p.X, p.Y, five), { Z: < -.66f } => Pip(p.X, p.Y, two), { Y: > .66f } => Pip(p.X, p.Z, three),
                 { Y: < -.66f } => Pip(p.X, p.Z, four), { X: < -.66f } => Pip(p.Z, p.Y, six),
