@@ -30,6 +30,11 @@ public sealed class TownTests : BattleTest
                     Assert.True(Vector3.Distance(toys[i].Place, other.Place) > .8f * (toys[i].Half + other.Half),
                         $"{town.Name}: {toys[i]} stands in {other}");
 
+            const float dropped = 1.2f;
+            foreach (var star in toys.Where(toy => toy.Toy == nameof(eSpecialProp.Special_Fever)))
+                Assert.All(level.points.Where(point => point.t == eLevelPointType.COMMON), point =>
+                    Assert.True(Vector3.Distance(star.Place, point.p) > star.Half + dropped, $"{town.Name}: coins drop onto {star}"));
+
             foreach (var figure in level.patterns)
             {
                 float half = ToyBox.SizeOf(figure.pId) / 2;
