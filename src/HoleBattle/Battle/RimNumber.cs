@@ -6,10 +6,11 @@ namespace Dunnick.HoleBattle;
 /// <param name="format">How the number is written.</param>
 sealed class RimNumber(BattleControllerBase battle, string format)
 {
-    /// <summary>Enough for the last number to have risen out of the way.</summary>
-    const float Moment = .25f;
+    /// <summary>How long a number gathers, and how long the last one takes to rise out of its way.</summary>
+    const float Moment = .25f, Rise = .5f;
 
     int sum;
+    double free;
 
     public void Add(int worth, PropBehaviour prop)
     {
@@ -21,7 +22,8 @@ sealed class RimNumber(BattleControllerBase battle, string format)
     /// <summary>None over the windows at the end.</summary>
     async Task ShowSoon(PropBehaviour first)
     {
-        await Wait.Seconds(Moment, battle.Life);
+        await Wait.Seconds(MathF.Max(Moment, (float)(free - Time.Scaled)), battle.Life);
+        free = Time.Scaled + Rise;
         int worth = sum;
         sum = 0;
         if (battle is { Flow: eBattleFlow.END, IsFailWait: false }) return;
