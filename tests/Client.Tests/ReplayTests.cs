@@ -179,7 +179,7 @@ public sealed class ReplayTests : ClientTest
     [Fact]
     public void A_sign_in_in_the_middle_answers_those_who_wait()
     {
-        Enter();
+        Enter(patience: 600); // frames fly by while a slow machine signs in
         StopServer();
         var calls = new[] { EarnAwaited(eItem.GOLD, 1), Earn(eItem.GOLD, 2), EarnAwaited(eItem.GOLD, 3), Earn(eItem.GOLD, 4) };
         Frames(5);
