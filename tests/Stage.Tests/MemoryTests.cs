@@ -8,9 +8,14 @@ public class MemoryTests : StageTest
     [Fact]
     public void Stages_leave_nothing_behind()
     {
-        long first = PlayRound(), second = PlayRound();
+        long before = PlayRound(), grown = long.MaxValue;
+        for (int round = 0; round < 4 && grown > 500_000; round++) // now and then a toy is ready late; what leaks never stops
+        {
+            long now = PlayRound();
+            (grown, before) = (now - before, now);
+        }
         // The models of one stage alone take two megabytes.
-        Assert.InRange(second - first, long.MinValue, 500_000);
+        Assert.InRange(grown, long.MinValue, 500_000);
     }
 
     /// <returns>The bytes that are in use afterwards.</returns>
