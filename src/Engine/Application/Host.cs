@@ -165,7 +165,7 @@ public static class Host
         double begun = Time.Clock.Seconds;
         while (!Application.IsQuitting)
         {
-            Background.AwaitAnswers();
+            while (!Application.IsQuitting && Background.AwaitAnswer()) ;
             RunFrame();
             if (Options.InRealTime && Time.Clock.Seconds - begun - Stopwatch.GetElapsedTime(start).TotalSeconds is var ahead and > 0)
                 Thread.Sleep(TimeSpan.FromSeconds(ahead));

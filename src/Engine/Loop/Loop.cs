@@ -89,6 +89,7 @@ public static class Loop
         Haptics.Played.Clear();
         PendingWait.Reset();
         MainThread.Reset();
+        Background.Forget();
         Application.Reset();
         Preferences.Forget();
         Screen.Reset();

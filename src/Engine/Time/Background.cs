@@ -52,14 +52,22 @@ public static class Background
         static async Task<T> Hear(Task<T> answer) => await answer;
     }
 
-    /// <summary>Between two frames. What the answers set off on the main thread goes on meanwhile, and may ask for more.</summary>
-    internal static void AwaitAnswers()
+    /// <summary>
+    /// Between two frames: waits a moment for an owed answer, and tells whether there was any. What the answers set off on the main thread goes on
+    /// meanwhile, and may ask for more.
+    /// </summary>
+    public static bool AwaitAnswer()
     {
-        while (!Application.IsQuitting && NextOwed() is { } answer)
-        {
-            ((IAsyncResult)answer).AsyncWaitHandle.WaitOne(millisecondsTimeout: 1);
-            MainThread.RunPosted();
-        }
+        if (NextOwed() is not { } answer) return false;
+        ((IAsyncResult)answer).AsyncWaitHandle.WaitOne(millisecondsTimeout: 1);
+        MainThread.RunPosted();
+        return true;
+    }
+
+    /// <summary>Whoever would hear of an owed answer is gone.</summary>
+    internal static void Forget()
+    {
+        lock (owed) owed.Clear();
     }
 
     static Task? NextOwed()

@@ -49,9 +49,10 @@ public sealed class ManualClock(long utcMilliseconds) : Clock
     public override double Seconds => seconds;
     protected override long MachineMilliseconds => (long)milliseconds;
 
+    /// <summary>A time less than 0 sets the device time back.</summary>
     public void Advance(double by)
     {
-        seconds += by;
+        seconds += Math.Max(by, 0);
         milliseconds += by * 1000;
     }
 

@@ -231,7 +231,7 @@ sealed class CallInterceptor(
     async Task<TResponse> NeverAnswer<TResponse>(ServerCallContext context)
     {
         using var end = CancellationTokenSource.CreateLinkedTokenSource(context.CancellationToken, life.ApplicationStopping);
-        await Task.Delay(Timeout.Infinite, end.Token).ContinueWith(_ => { }, TaskScheduler.Default);
+        await faults.Withhold(end.Token);
         throw new RpcException(new Status(StatusCode.Unavailable, ""));
     }
 }

@@ -5,6 +5,10 @@ public sealed class FaultRules
 {
     readonly Lock turn = new();
     readonly List<Fault> faults = [];
+    int withheld;
+
+    /// <summary>Whether somebody waits at this moment for an answer that never comes.</summary>
+    public bool IsAnswerWithheld => Volatile.Read(ref withheld) > 0;
 
     public void Add(Fault fault)
     {
@@ -16,6 +20,14 @@ public sealed class FaultRules
     public void Clear()
     {
         lock (turn) faults.Clear();
+    }
+
+    /// <summary>Until whoever asked gives up.</summary>
+    internal async Task Withhold(CancellationToken end)
+    {
+        Interlocked.Increment(ref withheld);
+        await Task.Delay(Timeout.Infinite, end).ContinueWith(_ => { }, TaskScheduler.Default);
+        Interlocked.Decrement(ref withheld);
     }
 
     internal Fault? Take(string rpc)

@@ -86,6 +86,7 @@ public abstract class SessionTest : EngineTest, IDisposable
         while (!condition())
         {
             if (limit.Elapsed > TimeSpan.FromSeconds(90)) Assert.Fail(Dump.Take().ToJsonString());
+            while (!Backend.Faults.IsAnswerWithheld && Background.AwaitAnswer()) ; // a busy machine answers in time too
             Frame(0.002);
             Thread.Yield();
         }
