@@ -226,20 +226,15 @@ public sealed class PlatformTests : EngineTest, IDisposable
     [Fact]
     public void Web_answers_come_with_their_status_and_never_too_large_or_late()
     {
-        using var server = WebListener.Start(out string address);
-        _ = Task.Run(async () =>
+        using var server = WebListener.Start(call =>
         {
-            while (server.IsListening)
-            {
-                var call = await server.GetContextAsync();
-                string path = call.Request.Url!.AbsolutePath;
-                if (path == "/late") continue;
-                call.Response.StatusCode = path == "/missing" ? 404 : 200;
-                string body = path == "/large" ? new('x', Web.LongestText + 1)
-                    : $"{call.Request.ContentType} {call.Request.Headers["api-key"]} {new StreamReader(call.Request.InputStream).ReadToEnd()}";
-                call.Response.Close(Encoding.UTF8.GetBytes(body), willBlock: false);
-            }
-        });
+            string path = call.Request.Url!.AbsolutePath;
+            if (path == "/late") return;
+            call.Response.StatusCode = path == "/missing" ? 404 : 200;
+            string body = path == "/large" ? new('x', Web.LongestText + 1)
+                : $"{call.Request.ContentType} {call.Request.Headers["api-key"]} {new StreamReader(call.Request.InputStream).ReadToEnd()}";
+            call.Response.Close(Encoding.UTF8.GetBytes(body), willBlock: false);
+        }, out string address);
         (bool, int, int) Get(string path)
         {
             var answer = Result(Web.Get(address + path, seconds: path == "late" ? .1 : 10));

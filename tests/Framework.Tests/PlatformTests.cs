@@ -105,23 +105,17 @@ public sealed class PlatformTests : EngineTest, IDisposable
     [Fact]
     public async Task Web_requests_send_json_and_answer_failures_too()
     {
-        using var server = WebListener.Start(out string address);
-        var answers = Task.Run(async () =>
+        using var server = WebListener.Start(call =>
         {
-            for (int i = 0; i < 3; i++)
-            {
-                var call = await server.GetContextAsync();
-                call.Response.StatusCode = 500;
-                var body = new StreamReader(call.Request.InputStream).ReadToEnd();
-                call.Response.Close(Encoding.UTF8.GetBytes($"{call.Request.Headers["token"]} {call.Request.Headers["empty"] ?? "none"} {body}"), false);
-            }
-        });
+            call.Response.StatusCode = 500;
+            var body = new StreamReader(call.Request.InputStream).ReadToEnd();
+            call.Response.Close(Encoding.UTF8.GetBytes($"{call.Request.Headers["token"]} {call.Request.Headers["empty"] ?? "none"} {body}"), false);
+        }, out string address);
         var posted = await Finish(WebRequest.Post(address, null, new Dictionary<string, string> { ["token"] = "t", ["empty"] = "" }));
         Assert.Equal(new ResponsePost(false, 500, "t none {}"), posted);
         var got = await Finish(WebRequest.Get(address));
         Assert.Equal((false, 500, null, ""), (got.Success, got.ResponseCode, got.Data, got.Text));
         Assert.Null((await Finish(WebRequest.GetTexture(address))).Texture);
-        await Finish(answers);
 
         // What is not done when it is awaited comes back in a frame, and nobody here would run one.
         T Finish<T>(T work) where T : Task

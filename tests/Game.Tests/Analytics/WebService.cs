@@ -12,13 +12,8 @@ sealed class WebService : IDisposable
     /// <param name="answer">From the path and the body to the status and the answer.</param>
     public WebService(Func<string, string, (int, string)> answer)
     {
-        listener = WebListener.Start(out string address);
+        listener = WebListener.Start(call => Answer(call, answer), out string address);
         Address = address;
-        Task.Run(() =>
-        {
-            try { while (true) Answer(listener.GetContext(), answer); }
-            catch (Exception error) when (error is HttpListenerException or ObjectDisposedException) { }
-        });
     }
 
     public string Address { get; }
