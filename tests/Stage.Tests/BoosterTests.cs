@@ -33,6 +33,21 @@ public class BoosterTests : StageTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void A_slot_looks_empty_when_the_vacuum_has_taken_its_toy()
+    {
+        Play(40);
+        var toy = Context.AllProps![0];
+        toy.TouchBegan(default);
+        toy.TouchEnded(default, default);
+        Frames(90);
+        var shadow = Context.SlotController.GetSlot(0)!.Object.Find("Shadow")!;
+        Assert.True(shadow.IsActive);
+        toy.RemoveFromVacuum(default);
+        Frames(90);
+        Assert.False(shadow.IsActive);
+    }
+
     [Theory]
     [InlineData("a toy, and the time is over", 1, eFailType.NONE)]
     [InlineData("a toy, and the time is over", 2, eFailType.TIMEOUT)]

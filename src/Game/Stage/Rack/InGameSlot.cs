@@ -42,5 +42,11 @@ public sealed class InGameSlot : Component
         warningAnimator.Play("Full");
     }
 
-    protected override void OnUpdate() => shadow.Active = PropRootTransform.Children.Count > 0;
+    /// <summary>What a booster has taken away hangs on in its slot, unseen.</summary>
+    protected override void OnUpdate()
+    {
+        bool isTaken = false;
+        for (int i = 0; i < PropRootTransform.Children.Count; i++) isTaken |= PropRootTransform.Children[i].Object.Active;
+        shadow.Active = isTaken;
+    }
 }

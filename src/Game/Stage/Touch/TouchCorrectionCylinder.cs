@@ -6,7 +6,7 @@ namespace Dunnick.InGame.Touch;
 /// <summary>A tube along a finger's line of sight. It finds the prop beside which a finger has touched the ground, or through whose hollow.</summary>
 public sealed class TouchCorrectionCylinder : Component
 {
-    const float Radius = .8f, Length = 70, Nearer = .001f;
+    const float Radius = .5f, Length = 70, Nearer = .001f;
     const int Steps = 4;
 
     readonly CylinderCollider tube = new(Radius, Length) { IsTrigger = true, Centre = new(0, 0, Length / 2), Turn = Angles.ToRotation(90, 0, 0) };
