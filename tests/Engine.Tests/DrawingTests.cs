@@ -78,6 +78,14 @@ public class DrawingTests : EngineTest
     }
 
     [Fact]
+    public void All_that_is_on_a_greyed_widget_is_grey_like_it_and_nothing_beside_it()
+    {
+        static Widget Button() => new(At.Fill()) { new Image(Colour.White), new Widget(At.Fill(), "Icon") { new Image(Colour.White) } };
+        Assert.Equal(1, Draw(Page(Button().With(new Greyed()))));
+        Assert.Equal(2, Draw(Page(Button().With(new Greyed()), Button())));
+    }
+
+    [Fact]
     public void A_resting_page_makes_no_garbage()
     {
         var art = new Art("Field", 90, 90, canvas => canvas.Clear()) { Slice = Borders.All(20) };

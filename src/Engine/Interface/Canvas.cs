@@ -131,14 +131,13 @@ public sealed class Canvas : Component, ISorted
     void ISorted.Draw(QuadBatch batch)
     {
         batch.InPixels = Root.mode != CanvasMode.World;
-        DrawBranch(Object, batch, CanvasGroup.OpacityOf(Object.Parent));
+        DrawBranch(Object, batch, CanvasGroup.OpacityOf(Object.Parent), grey: false);
     }
 
-    void DrawBranch(SceneObject branch, QuadBatch batch, float opacity)
+    void DrawBranch(SceneObject branch, QuadBatch batch, float opacity, bool grey)
     {
         var components = branch.Components;
         Mask? mask = null;
-        bool grey = false;
         for (int i = 0; i < components.Count; i++)
             if (components[i].IsRunning)
                 switch (components[i])
@@ -168,7 +167,7 @@ public sealed class Canvas : Component, ISorted
         }
         var children = branch.Transform.Children;
         for (int i = 0; i < children.Count; i++)
-            if (children[i].Object.IsActive) DrawBranch(children[i].Object, batch, opacity);
+            if (children[i].Object.IsActive) DrawBranch(children[i].Object, batch, opacity, grey);
         if (mask == null) return;
         batch.Clip = clip;
         if (mask.TakesShape) batch.Mask = through;

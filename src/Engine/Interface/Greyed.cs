@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>Takes the colours out of what its own widget shows, while it is enabled; widgets below keep theirs.</summary>
+/// <summary>Takes the colours out of its widget and all that is on it, while it is enabled.</summary>
 public sealed class Greyed : Component;
