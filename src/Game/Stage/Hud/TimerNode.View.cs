@@ -5,6 +5,9 @@ namespace Dunnick.InGame.UI;
 
 public sealed partial class TimerNode
 {
+    /// <summary>How far the clock sticks out on the left.</summary>
+    public const float ClockHangs = 40;
+
     public Label timer = null!;
     public readonly Slider timerGauge = new();
 
@@ -16,7 +19,7 @@ public sealed partial class TimerNode
         node = new();
         var counter = new Drawn(Meters.Counter, At.Top(288, 82, y: 40, x: 16));
         counter.Add(new Words(out node.timer, calm, counter.Inside));
-        counter.Add(new Drawn("Icon_Clock", At.Left(108, 108, -40)));
+        counter.Add(new Drawn("Icon_Clock", At.Left(108, 108, -ClockHangs)));
         return counter.With(node, node.timerGauge);
     }
 }

@@ -44,9 +44,9 @@ public abstract class TutorialBase
     protected abstract Task Teach();
 
     /// <summary>Shows a part of the interface and says what it is, until the player goes on.</summary>
-    protected async Task Explain(string key, UIRect part)
+    protected async Task Explain(string key, UIRect part, Borders hanging = default)
     {
-        var look = TutorialView.Look(key, part, tutorial.OnClickContinue);
+        var look = TutorialView.Look(key, part, tutorial.OnClickContinue, hanging);
         var veil = look.Get<CanvasGroup>()!;
         try
         {
