@@ -86,6 +86,23 @@ public class DrawingTests : EngineTest
     }
 
     [Fact]
+    public void Words_come_with_the_button_on_which_they_stand()
+    {
+        var art = new Art("Awaited", 90, 60, canvas => canvas.Clear());
+        var page = Page(new Widget(At.Centre(300, 60)) { new Image(art), new Widget(At.Fill()) { new Label("Play", look) } });
+        Assert.Equal(0, Draw(page));
+        while (!Painting.AllReady) Frame();
+        Assert.Equal(2, Draw(page));
+
+        var broken = new Art("Broken", 90, 60, _ => throw new InvalidOperationException("no brush"));
+        page = Page(new Widget(At.Centre(300, 60)) { new Image(broken), new Label("Play", look) });
+        Assert.Equal(0, Draw(page));
+        while (!Painting.AllReady) Frame();
+        Assert.Equal(1, Draw(page));
+        TakeOut("no brush");
+    }
+
+    [Fact]
     public void A_resting_page_makes_no_garbage()
     {
         var art = new Art("Field", 90, 90, canvas => canvas.Clear()) { Slice = Borders.All(20) };

@@ -111,6 +111,7 @@ public sealed unsafe class QuadBatch
     /// <summary>Draws a quad of any shape. Two equal corners make a triangle.</summary>
     public void Draw(Texture texture, in QuadCorner a, in QuadCorner b, in QuadCorner c, in QuadCorner d, bool glowing = false)
     {
+        if ((a.Tint.A | b.Tint.A | c.Tint.A | d.Tint.A) == 0) return;
         var into = Reserve(texture);
         (into[0], into[1], into[2], into[3]) = (a, b, c, d);
         foreach (ref var corner in into) corner = new(corner.Position, corner.Uv with { Y = Row(texture, corner.Uv.Y) }, Light(corner.Tint, glowing));

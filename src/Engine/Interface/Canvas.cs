@@ -131,10 +131,14 @@ public sealed class Canvas : Component, ISorted
     void ISorted.Draw(QuadBatch batch)
     {
         batch.InPixels = Root.mode != CanvasMode.World;
-        DrawBranch(Object, batch, CanvasGroup.OpacityOf(Object.Parent), grey: false);
+        DrawBranch(Object, batch, CanvasGroup.OpacityOf(Object.Parent), grey: false, isAwaited: false);
     }
 
-    void DrawBranch(SceneObject branch, QuadBatch batch, float opacity, bool grey)
+    /// <param name="isAwaited">
+    /// The picture that it stands on is still being painted. Until then it is not seen either, and only has its own pictures painted: a popup comes as a
+    /// whole, not words first.
+    /// </param>
+    void DrawBranch(SceneObject branch, QuadBatch batch, float opacity, bool grey, bool isAwaited)
     {
         var components = branch.Components;
         Mask? mask = null;
@@ -145,13 +149,14 @@ public sealed class Canvas : Component, ISorted
                     case CanvasGroup group: opacity *= group.Alpha; break;
                     case Mask found: mask = found; break;
                     case Greyed: grey = true; break;
+                    case Image { IsAwaited: true }: isAwaited = true; break;
                     case Canvas inner when inner != this && (inner.IsSeparate || !inner.IsVisible): return;
                 }
         if (opacity <= 0) return;
 
         batch.IsGrey = grey;
         for (int i = 0; i < components.Count; i++)
-            if (components[i] is ICanvasPart part && components[i].IsRunning) part.Draw(batch, opacity);
+            if (components[i] is ICanvasPart part && components[i].IsRunning) part.Draw(batch, isAwaited ? 0 : opacity);
         batch.IsGrey = false;
 
         var (clip, through) = (batch.Clip, batch.Mask);
@@ -167,7 +172,7 @@ public sealed class Canvas : Component, ISorted
         }
         var children = branch.Transform.Children;
         for (int i = 0; i < children.Count; i++)
-            if (children[i].Object.IsActive) DrawBranch(children[i].Object, batch, opacity, grey);
+            if (children[i].Object.IsActive) DrawBranch(children[i].Object, batch, opacity, grey, isAwaited);
         if (mask == null) return;
         batch.Clip = clip;
         if (mask.TakesShape) batch.Mask = through;

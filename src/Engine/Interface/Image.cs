@@ -13,6 +13,7 @@ public class Image : Graphic
     Painting? painting;
     Vector2 seenSize;
     float paintedScale, steadySince;
+    bool isNew = true;
 
     public Image(bool catchesTouches = true) => CatchesTouches = catchesTouches;
     public Image(Art? art, bool catchesTouches = true) : this(catchesTouches) => this.art = art;
@@ -59,6 +60,17 @@ public class Image : Graphic
 
     /// <summary>There is something to be seen; a drawn picture comes a moment later than its place.</summary>
     public bool IsPainted => art == null || painting?.Texture != null;
+
+    /// <summary>Its first picture is still being painted. Later ones find something to stand in for them.</summary>
+    internal bool IsAwaited
+    {
+        get
+        {
+            if (!isNew || Area is not { Width: > 0, Height: > 0 }) return false;
+            isNew = art != null && Paint(Area.Size) == null && !painting!.HasFailed;
+            return isNew;
+        }
+    }
 
     /// <summary>Has the drawn picture painted before it is seen.</summary>
     public void Prepare()

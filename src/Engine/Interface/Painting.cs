@@ -20,6 +20,9 @@ sealed class Painting
     /// <summary>Null until it is ready.</summary>
     public Texture? Texture { get; private set; }
 
+    /// <summary>It will never be ready.</summary>
+    public bool HasFailed { get; private set; }
+
     /// <summary>Whether everything asked for has been painted.</summary>
     public static bool AllReady => atWork == 0 && finished.IsEmpty;
 
@@ -31,7 +34,11 @@ sealed class Painting
         ThreadPool.UnsafeQueueUserWorkItem(_ =>
         {
             try { finished.Enqueue((made, paint())); }
-            catch (Exception error) { Log.Exception(error, key); }
+            catch (Exception error)
+            {
+                made.HasFailed = true;
+                Log.Exception(error, key);
+            }
             finally { Interlocked.Decrement(ref atWork); }
         }, null);
         return made;
