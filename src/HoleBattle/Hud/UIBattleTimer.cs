@@ -6,6 +6,9 @@ namespace Dunnick.HoleBattle;
 /// <summary>The countdown with the level's badge. It turns blue while a stopwatch holds it, and red towards the end.</summary>
 sealed class UIBattleTimer : Component
 {
+    /// <summary>How far the clock sticks out on the left.</summary>
+    public const float ClockHangs = 40;
+
     const float Pressing = 10, CountSeconds = .5f, AddedSeconds = 1.4f;
     const int FirstPausedStage = 3;
 
@@ -33,7 +36,7 @@ sealed class UIBattleTimer : Component
         var counter = new Drawn(Meters.Counter, At.Top(288, 82, y: 40, x: 16));
         counter.Add(self.frozen = new Drawn(Cells.Name(Tone.Blue), At.Fill(-8, -8, -8, -10)) { Active = false });
         counter.Add(new Words(out self.time, calm, counter.Inside));
-        counter.Add(new Drawn("Icon_Clock", At.Left(108, 108, -40)));
+        counter.Add(new Drawn("Icon_Clock", At.Left(108, 108, -ClockHangs)));
         counter.Add(new Words(out self.added,
             Kit.Title.On(Tone.Green).At(44) with { Top = Colour.Rgb(0xE4FFB8), Bottom = Colour.Rgb(0x9BE84F) }, At.Right(120, 60, -112)));
         self.TrTimer = counter.Rect;

@@ -14,7 +14,7 @@ sealed class Tutorial_TimeAndSize() : HoleLesson(eTutorialType.TIME_AND_SIZE, st
         TimeSystem.Inst.SetTimeScale(eTimeScale.TUTORIAL, 0);
         await Wait.EndOfFrame(lesson);
         var clock = Part<UIBattleTimer>().TrTimer;
-        Manager.UI.EnableSelectionDimmed(clock, TutorialUI.eTouch.OFF, 30, 30);
+        Manager.UI.EnableSelectionDimmed(clock, TutorialUI.eTouch.OFF, 30, 30, new(UIBattleTimer.ClockHangs, 0, 0, 0));
         var bubble = Say(
             "Tutorial_BasicSystem_4", ePoolUi.Tutorial_SpeechBubble_Dialogue, new(840, 240), clock, eTutorialArrowType.NONE, new(0, -200));
         bubble.ShowRabbit();
