@@ -39,11 +39,17 @@ public sealed class InventoryChanges(DesignTables tables, Func<int, ItemState?> 
                 break;
             default:
                 AddReward(itemId, count);
-                if (itemId == Heart)
-                    SetChargeStart(start => HeartRules.StartAfterGrant(start, count, (uint)tables.Whole(eOption.HEART_CHARGE_INTERVAL_SEC)));
                 break;
         }
         granted.Add(new ItemCount(itemId, count));
+    }
+
+    /// <summary>Gives what has come back with time. Hearts from elsewhere leave the wait for the next one as it is.</summary>
+    public void GiveBack(int itemId, uint count)
+    {
+        Grant(itemId, count);
+        if (itemId == Heart)
+            SetChargeStart(start => HeartRules.StartAfterReturn(start, count, (uint)tables.Whole(eOption.HEART_CHARGE_INTERVAL_SEC)));
     }
 
     /// <summary>Takes an item from the player. Whether there is enough is for the caller to ask first.</summary>
@@ -118,7 +124,7 @@ public sealed class InventoryChanges(DesignTables tables, Func<int, ItemState?> 
         switch (target)
         {
             case eItem.HEART:
-                var heart = HeartWithStoredCharge();
+                var heart = Record<HeartRecord>(Heart);
                 SetRecord(Heart, heart with { Infinite = heart.Infinite.Extend(now, seconds) });
                 break;
             case eItem.BOOST_TIMEUP or eItem.BOOST_SIZEUP:
@@ -138,12 +144,8 @@ public sealed class InventoryChanges(DesignTables tables, Func<int, ItemState?> 
         var missing = (long)hearts + HeartCap - Held(Heart);
         if (missing > 0) Grant(Heart, (uint)missing);
         var season = Seasons.Open(tables, eGameEventType.SEASON_PASS, now);
-        SetRecord(Heart, HeartWithStoredCharge() with { CountMaxBuffList = [new HeartCapRecord(hearts, now, season?.Left(now) ?? 0)] });
+        SetRecord(Heart, Record<HeartRecord>(Heart) with { CountMaxBuffList = [new HeartCapRecord(hearts, now, season?.Left(now) ?? 0)] });
     }
-
-    // Boosts leave the charge where it was before the call, also when the call has given hearts already.
-    HeartRecord HeartWithStoredCharge() =>
-        Record<HeartRecord>(Heart) with { HeartChargeStartedAt = Stored<HeartRecord>(Heart).HeartChargeStartedAt };
 
     void SetChargeStart(Func<uint, uint> move)
     {
