@@ -1,5 +1,6 @@
 using Dunnick.InGame;
 using Dunnick.InGame.State;
+using Dunnick.InGame.UI;
 using Engine;
 using Game.Tests.Session;
 using Vov;
@@ -118,6 +119,7 @@ public class ResultTests : SessionTest
         Tap("PopupBattleFail.OnClickClose", times: 1);
         Until(() => Targets.Find("PopupBattleFail.OnClickRetry") is { IsReachable: true });
         Assert.Equal(hearts, Amount(eItem.HEART));
+        Assert.False(PopupManager.GetPopup<PopupBattleFail>()!.goBtnGiveUp.Active); // there is no way back to a lobby yet
         AssertAgreement();
         Assert.Empty(Errors);
     }

@@ -29,6 +29,7 @@ abstract partial class BattleControllerBase : IBattle
     int IBattle.TicketGatheredCount => MileStonePoint;
     PropType IBattle.Ticket => LiveEvents.Ticket;
     bool IBattle.HasRack => false;
+    bool IBattle.BeginsAgain => false;
 
     void IBattle.EndScene() => InGameManager.Inst.Leave();
     void IBattle.RestartScene() => InGameManager.Inst.ReloadBattle();

@@ -44,6 +44,9 @@ public interface IBattle
     /// <summary>Losing it takes a heart.</summary>
     bool CostsHeart => InGameManager.CostsHeart(Facade.stage) && !IsInfHeart && !TimeContentManager.Inst.HasTimeBoost(eTimeBoostType.INF_HEART);
 
+    /// <summary>Who leaves it is in it again at once: the first stages are played without seeing the lobby in between.</summary>
+    bool BeginsAgain => UniversalSceneHandler.IsPastLobby;
+
     void SendAppEventStageEnd(string result, eFailType failType);
     void SendAppEventContinue(eFailType failType, int cost);
 

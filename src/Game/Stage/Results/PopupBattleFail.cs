@@ -70,6 +70,7 @@ public sealed partial class PopupBattleFail
         ShowHearts();
         goStep3Boosters.Active = battle.TakesBoosters && PreBooster.IsAnyUnlocked;
         goBtnRetryWithAd.Active = battle.TakesBoosters && Facade.stage >= (int)SpecCall.Option(eOption.LOCK_AD_BOOSTER);
+        goBtnGiveUp.Active = !battle.BeginsAgain;
         lobbyBoostView.SetData(BoostList);
     }
 
