@@ -17,7 +17,7 @@ public sealed record WebAnswer(bool Succeeded, int Status, byte[] Body)
         return picture == null ? null : new Texture(picture);
     }
 
-    /// <summary>The body as a picture, cut to the largest circle in its middle.</summary>
+    /// <summary>The body as a picture, cut to the largest circle in its middle. It may be drawn much smaller.</summary>
     public Texture? ToRoundTexture()
     {
         using var picture = SKImage.FromEncodedData(Body);
@@ -28,6 +28,6 @@ public sealed record WebAnswer(bool Succeeded, int Status, byte[] Body)
         surface.Canvas.ClipRoundRect(shape, antialias: true);
         surface.Canvas.DrawImage(picture, (side - picture.Width) / 2f, (side - picture.Height) / 2f, SKSamplingOptions.Default);
         using var cut = surface.Snapshot();
-        return new Texture(cut);
+        return new Texture(cut, mipMaps: true);
     }
 }
