@@ -45,6 +45,7 @@ public sealed class ProfileTests : PlayerTest
         NewName(popup, "Mila");
         Tap("PopupNickName.CheckNickName");
         Until(() => PopupManager.GetPopup<PopupToast>()?.Object.GetBelow<Label>()?.Text == "This name is available!");
+        Assert.True(popup.inputField.IsSelected);
     }
 
     [Fact]

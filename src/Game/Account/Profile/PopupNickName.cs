@@ -93,6 +93,7 @@ public sealed partial class PopupNickName
     async Task TryCheckNickName()
     {
         if (!IsUsable(out string name)) return;
+        inputField.Select(); // whatever the answer, the player can type on
         var response = await GrpcManager.Instance.Player.CheckNicknameAsync(Server, name);
         if (response.IsError) WarnOf(response.Status);
         else PopupManager.ShowToast("PopupProfile_NickName_Free".Localize()).RunAlone();
