@@ -93,7 +93,7 @@ public sealed partial class EventSeasonPassManager
     {
         try
         {
-            await ShowAlone<PopupSeasonPassClose>(_ => { }, visit);
+            await ShowAlone<PopupSeasonPassClose>(close => close.SetData(pays: chestGold > 0 || !rewards.Empty), visit);
             if (chestGold > 0)
                 await ShowAlone<PopupSeasonPassChestReward>(chest => chest.SetData(chestGold), visit);
             if (rewards.Empty) return;
