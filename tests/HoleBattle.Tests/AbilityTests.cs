@@ -106,6 +106,38 @@ public sealed class AbilityTests : BattleTest
         }
     }
 
+    /// <summary>Toys that it meets lie in the way of a hole that is already coming.</summary>
+    [Fact]
+    public void A_shrink_ray_takes_nothing_from_a_moving_hole()
+    {
+        Play(1);
+        foreach (var prop in Battle.Map.Props) prop.Object.Active = false;
+        PropBehaviour[] row = [.. Enumerable.Range(0, 5).Select(i => Battle.Map.SpawnProp("Cherry", 0, new(3 + i, 0, 0), default)!)];
+        Powers.ApplySpeicialBoost(eSpecialBoost.SMALLIZE);
+        Frames(30); // it begins now
+        UIJoystick.Steered = System.Numerics.Vector2.UnitX;
+        Frames(120);
+        Assert.All(row, toy => Assert.True(toy.IsEaten));
+    }
+
+    [Fact]
+    public void A_second_tap_uses_up_no_booster_while_the_first_one_lasts()
+    {
+        Sample.Own(eItem.ITEM_STOPWATCH, 3);
+        Play((int)SpecCall.Option(eOption.LOCK_STAGE_STOPWATCH) + 1);
+        Frames(10);
+        var slot = InGameUI.Inst.GetSpawnedUI<BoosterBar>()!.Slots.First(one => one.Type == eItem.ITEM_STOPWATCH);
+        var middle = ((UIRect)slot.Transform).WorldCentre;
+        int[] uses = [.. new[] { 60, 60, 10 * 60, 60 }.Select(frames =>
+        {
+            Touches.Press(0, new(middle.X, middle.Y));
+            Touches.Release(0, new(middle.X, middle.Y));
+            Frames(frames);
+            return UIBattleItem.ItemUseCountStopWatch;
+        })];
+        Assert.Equal([1, 1, 1, 2], uses);
+    }
+
     [Fact]
     public void A_magnet_brings_no_bombs()
     {

@@ -71,6 +71,21 @@ public sealed class StageBattleTests : BattleTest
         Assert.Equal(eBattleFlow.END, Battle.Flow);
     }
 
+    [Fact]
+    public void Who_goes_on_after_a_bomb_meets_no_other_one_at_once()
+    {
+        Play(1);
+        PropBehaviour Bomb(float x) => Battle.Map.SpawnProp("Special_Bomb", 0, new(x, 0, 0), default)!;
+        PropBehaviour near = Bomb(5), far = Bomb(14);
+        Swallow(Bomb(3));
+        Frames(120);
+        Assert.Equal((eBattleFlow.END, false), (Battle.Flow, near.IsGone));
+        Battle.Continue();
+        Frames(2);
+        Assert.Equal([far], Battle.Map.Props.Where(prop => prop is { SpecialType: eSpecialProp.Special_Bomb, IsEaten: false }));
+        Assert.True(near.IsGone);
+    }
+
     /// <summary>In the last seconds numbers pop up over the town: the finger steers on.</summary>
     [Fact]
     public void Time_alerts_do_not_disturb_who_steers()

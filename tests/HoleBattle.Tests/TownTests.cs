@@ -13,6 +13,8 @@ public sealed class TownTests : BattleTest
         {
             var level = town.ToLevel();
             var ground = new Ground(level);
+            Assert.All(ground.Places, tile => Assert.True(HasWay(tile, Vector3.UnitX) && HasWay(tile, Vector3.UnitZ),
+                $"{town.Name}: the hole fits badly between the walls at {tile}"));
             Assert.Empty(level.mission.Select(mission => mission.pId).Except(level.PropIds));
             var letters = town.Groups.Select(one => one.Letter).Concat(town.Moving.Select(one => one.Letter)).ToHashSet();
             var drawn = string.Concat(town.Plan).ToLowerInvariant().Where(sign => char.IsLetter(sign) || letters.Contains(sign)).ToHashSet();
@@ -44,6 +46,8 @@ public sealed class TownTests : BattleTest
                     Assert.True(ground.Contains(figure.pos + place.Position + outwards), $"{town.Name}: {figure.pId} walk off the floor");
                 });
             }
+
+            bool HasWay(Vector3 tile, Vector3 across) => ground.Contains(tile + Ground.Tile * across) || ground.Contains(tile - Ground.Tile * across);
         }
     }
 

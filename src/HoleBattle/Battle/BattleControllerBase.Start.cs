@@ -9,8 +9,10 @@ abstract partial class BattleControllerBase
 {
     const float FallHeight = 1.5f;
 
-    /// <summary>Nobody meets a bomb sooner after the start than in so many seconds.</summary>
+    /// <summary>Nobody meets a bomb sooner than in so many seconds, neither after the start nor when the battle goes on after a loss.</summary>
     const float SafeSeconds = 2;
+
+    bool IsSafe(Vector3 place) => Vector3.Distance(place, Hole.Transform.Position) > Hole.Radius + SafeSeconds * Hole.MaxSpeed;
 
     /// <summary>The server takes the boosters that are brought along. False when it doesn't let the player in.</summary>
     protected async Task<bool> StartToServer()
@@ -31,8 +33,7 @@ abstract partial class BattleControllerBase
 
         float rate = DynamicBalanceManager.Inst.BombReduceRate;
         bool isRelieved = Facade.IsApplyFirstSessionDynamic && rate > 0;
-        float safe = Hole.Radius + SafeSeconds * Hole.MaxSpeed;
-        var forBombs = points.Where(point => Vector3.Distance(point.Place, Hole.Transform.Position) > safe && (!isRelieved || !point.IsDynamic))
+        var forBombs = points.Where(point => IsSafe(point.Place) && (!isRelieved || !point.IsDynamic))
             .OrderByDescending(point => !isRelieved && point.IsDynamic).ThenByDescending(point => point.IsFirstPriority).ThenByDescending(point => point.Type).ToArray();
         Strew(nameof(eSpecialProp.Special_Bomb), (int)((1 - rate) * Draw(LevelData.bMin, LevelData.bMax)), forBombs, isSized: false);
 

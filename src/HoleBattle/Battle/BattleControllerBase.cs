@@ -137,6 +137,7 @@ abstract partial class BattleControllerBase : Component
     {
         Flow = eBattleFlow.BATTLE;
         ContinueCount++;
+        Map.Remove(prop => prop.SpecialType == eSpecialProp.Special_Bomb && !IsSafe(prop.Transform.Position));
         if (Timer.LeftTime <= 0)
         {
             Timer.ChangeCoolTime((float)SpecCall.Option(withAd ? eOption.AD_CONTINUE_BONUS_TIME : eOption.LEVEL_FAIL_ADD_TIME));

@@ -10,6 +10,9 @@ sealed class Hole : Component
 {
     const float GrowSeconds = .5f, Feeler = 1.2f, Held = .1f, Agility = 5;
 
+    /// <summary>Above the rim, in radii: the numbers that rise from there stay below it.</summary>
+    const float Cheer = 3.4f;
+
     /// <summary>It never goes further at once, or it would get into the border of the town.</summary>
     const float Stride = .1f;
 
@@ -93,7 +96,7 @@ sealed class Hole : Component
         UpdateSizeTween(GrowSeconds);
         SoundManager.PlaySFX("sfx_hole_level_up");
         var place = Transform.Position;
-        DamageTextManager.CreateDamageText(eDamageTextType.LEVEL_UP, "Level Up!", place + Vector3.UnitZ * (1.2f * Radius), isNotOverride: true);
+        DamageTextManager.CreateDamageText(eDamageTextType.LEVEL_UP, "Level Up!", place + Vector3.UnitZ * (Cheer * Radius), isNotOverride: true);
         if (FxManager.Spawn(eFx.FX_LevelUp, place, 1) is not { } effect) return;
         effect.SetParent(Transform);
         effect.LocalScale = new(2 * Radius);

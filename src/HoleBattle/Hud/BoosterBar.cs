@@ -41,7 +41,7 @@ sealed class BoosterBar : Component
         slots.Add((slot, boost, left));
         return new Widget(PlaceOf(number), icon)
         {
-            slot, new UCButton(() => OnClick(slot)),
+            slot, new UCButton(() => OnClick(slot, boost)),
             (slot.goActive = new Drawn(Buttons.Name(Tone.Blue), At.Fill(), catchesTouches: true) { new Drawn(icon, At.Centre(122, 122, y: 6)) }),
             (slot.goLock = new Drawn(Buttons.Name(Tone.Grey), At.Fill(), catchesTouches: true)
             {
@@ -81,16 +81,18 @@ sealed class BoosterBar : Component
         return slot;
     }
 
-    void OnClick(UISlotBattleItem slot)
+    /// <summary>A second one would only replace the first: it isn't used up while that lasts.</summary>
+    void OnClick(UISlotBattleItem slot, eSpecialBoost boost)
     {
-        if (!slot.IsLock && InGameManager.Battle is { Flow: eBattleFlow.BATTLE }) use.Run(slot.OnClick);
+        if (slot.IsLock || BattleSpecialAbilityManager.Inst.AbilityOf(boost).IsRunning) return;
+        if (InGameManager.Battle is { Flow: eBattleFlow.BATTLE }) use.Run(slot.OnClick);
     }
 
     protected override void OnLateUpdate()
     {
         foreach (var (_, boost, left) in slots)
         {
-            var timer = BattleSpecialAbilityManager.Inst.TimerOf(boost);
+            var timer = BattleSpecialAbilityManager.Inst.AbilityOf(boost).Timer;
             left.Active = !timer.IsDone;
             if (left.Active) left.Share = 1 - timer.Progress;
         }

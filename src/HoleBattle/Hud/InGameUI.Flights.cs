@@ -10,7 +10,7 @@ sealed partial class InGameUI
         toGoal = new() { Motion = eDroppedMotionType.GUIDE, StartScale = 1.2f, EndScale = .7f, ShowDelay = .2f, MoveDuration = .9f },
         toClock = new() { Motion = eDroppedMotionType.GUIDE, Trail = eDroppedTrailType.TIME, StartScale = 1.5f, EndScale = 1.5f, ShowDelay = .4f, MoveDuration = .7f },
         toGold = new() { Motion = eDroppedMotionType.GUIDE, StartScale = 1, EndScale = .8f, ShowDelay = .1f, MoveDuration = .5f },
-        toCounter = new() { Motion = eDroppedMotionType.SWING, StartScale = 1.3f, EndScale = 1.3f, MoveDuration = .6f };
+        toCounter = new() { Motion = eDroppedMotionType.SWING, StartScale = .4f, EndScale = 1.3f, MoveDuration = .6f };
 
     /// <summary>A toy that was asked for; its card shows how many are left when it arrives.</summary>
     /// <param name="onDone">The last one has arrived.</param>

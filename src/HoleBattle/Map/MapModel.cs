@@ -44,6 +44,13 @@ sealed class MapModel : Component
 
     public void Clear() => Props.Clear();
 
+    public void Remove(Predicate<PropBehaviour> which)
+    {
+        var removed = Props.FindAll(which);
+        Props.RemoveAll(removed.Contains);
+        foreach (var prop in removed) prop.Object.Destroy();
+    }
+
     /// <summary>Places a toy, seen from its zone if it has one. Nothing when there is no such toy or zone.</summary>
     public PropBehaviour? SpawnProp(string propId, int zoneId, Vector3 position, Vector3 rotation) =>
         IsKnown(propId) && TryFind(zoneId, out var zone) ? Place(ToyBox.Make(propId), zone + position, Angles.ToRotation(rotation)) : null;

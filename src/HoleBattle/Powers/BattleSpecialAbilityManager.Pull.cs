@@ -55,7 +55,7 @@ sealed partial class BattleSpecialAbilityManager
         foreach (var prop in Battle.Map.Props)
         {
             // A bomb that is on its way when a fever ends would end the battle too.
-            if (prop.IsGone || prop.IsEaten || prop.IsControllable || prop.SpecialType == eSpecialProp.Special_Bomb) continue;
+            if (prop.IsGone || prop.IsEaten || prop.SpecialType == eSpecialProp.Special_Bomb) continue;
             var way = (hole - prop.Middle) with { Y = 0 };
             if (way.Length() <= pull.Range * radius) near.Add((way.Length(), way, prop));
         }
@@ -87,18 +87,13 @@ sealed partial class BattleSpecialAbilityManager
                 ShrinkOne(prop);
     }
 
-    /// <summary>Up, smaller, and down again.</summary>
+    /// <summary>It stays where it stands, so that a hole on its way there meets it: only the picture hops.</summary>
     void ShrinkOne(PropBehaviour prop)
     {
         prop.SmallizeCount = SmallizeCount;
         prop.SmallizeAplyCount++;
-        prop.SetControllable(true);
-        float size = prop.Scale * smallRate;
-        prop.Transform.MoveTo(prop.Transform.Position + Vector3.UnitY, LiftSeconds).Ease(Ease.OutCubic).Then(() =>
-        {
-            prop.SetControllable(false);
-            prop.SetScale(size, LiftSeconds);
-            prop.Activate(isCheckState: false);
-        });
+        prop.SetScale(prop.Scale * smallRate, LiftSeconds);
+        prop.Activate(isCheckState: false);
+        if (!prop.IsInHole) prop.HopInPlace(2 * LiftSeconds);
     }
 }

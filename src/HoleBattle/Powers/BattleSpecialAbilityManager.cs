@@ -57,8 +57,8 @@ sealed partial class BattleSpecialAbilityManager : SingletonBehaviour<BattleSpec
         (FeverCount, FeverEatBombCount, FeverTime, SmallizeCount) = (0, 0, 0, 0);
     }
 
-    /// <summary>What is left of a booster's ability, for its slot.</summary>
-    public TimerModel TimerOf(eSpecialBoost boost) => (boost switch
+    /// <summary>What a booster does.</summary>
+    public Ability AbilityOf(eSpecialBoost boost) => boost switch
     {
         eSpecialBoost.MAGNET => magnet,
         eSpecialBoost.NAVIGATION => navigation,
@@ -66,7 +66,7 @@ sealed partial class BattleSpecialAbilityManager : SingletonBehaviour<BattleSpec
         eSpecialBoost.SMALLIZE => smallize,
         eSpecialBoost.SPEEDUP => speedUp,
         _ => sizeUp,
-    }).Timer;
+    };
 
     // ---- special toys -------------------------------------------------------------------------------------------------
 

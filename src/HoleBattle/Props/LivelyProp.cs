@@ -17,7 +17,7 @@ abstract class LivelyProp : Component
     protected PropBehaviour Prop => prop ??= Get<PropBehaviour>()!;
 
     /// <summary>Nothing holds it or pulls it in.</summary>
-    protected bool MayMove => Prop is { IsActiveted: true, IsEaten: false, IsControllable: false, IsInHole: false, HasLostGround: false };
+    protected bool MayMove => Prop is { IsActiveted: true, IsEaten: false, IsInHole: false, HasLostGround: false };
 
     /// <summary>Nothing runs about, or into the hole, while the player still reads or looks around.</summary>
     protected bool MayRoam => MayMove && InGameManager.Battle is { HasMoved: true };

@@ -57,9 +57,6 @@ sealed partial class PropBehaviour : Component
     /// <summary>Swallowed, or blown up.</summary>
     public bool IsEaten { get; private set; }
 
-    /// <summary>An ability holds it.</summary>
-    public bool IsControllable { get; private set; }
-
     /// <summary>A blast has thrown it, so that another one has to wait.</summary>
     public bool IsForcing { get; private set; }
 
@@ -67,13 +64,13 @@ sealed partial class PropBehaviour : Component
     public bool IsInHole { get; private set; }
 
     /// <summary>Its middle is over a hole that it fits in, at this moment: legs find nothing to walk on, however little it has sunk.</summary>
-    public bool HasLostGround => !IsEaten && !IsControllable && InGameManager.Battle != null && FitsHole && WayToHole.Length() < Hole.Radius;
+    public bool HasLostGround => !IsEaten && InGameManager.Battle != null && FitsHole && WayToHole.Length() < Hole.Radius;
 
     /// <summary>Over the floor, from its middle to the hole's, at this moment.</summary>
     public Vector3 WayToHole => (Hole.Transform.Position - Middle) with { Y = 0 };
 
     /// <summary>Out of sight. Asked in every step, as the gulp belongs to this moment.</summary>
-    bool HasSunk => IsActiveted && !IsEaten && !IsControllable && InGameManager.Battle != null && Transform.Position.Y < -MaxBoundsSizeXYZ;
+    bool HasSunk => IsActiveted && !IsEaten && InGameManager.Battle != null && Transform.Position.Y < -MaxBoundsSizeXYZ;
 
     bool FitsHole => Hole.Radius > .4f * MaxBoundsSizeXZ;
 
@@ -118,7 +115,6 @@ sealed partial class PropBehaviour : Component
     /// <summary>Looks where the hole is, and does what follows from that.</summary>
     public void CheckState()
     {
-        if (IsControllable) return;
         Vector3 place = Transform.Position, middle = Middle;
         PositionXZ = new(place.X, place.Z);
         float radius = Hole.Radius, size = MaxBoundsSizeXZ, reach = radius + size / 2;
@@ -219,7 +215,7 @@ sealed partial class PropBehaviour : Component
     public void SetIsActiveted(bool isActiveted)
     {
         IsActiveted = isActiveted;
-        if (isActiveted && !IsControllable) Rigidbody.IsKinematic = false;
+        if (isActiveted) Rigidbody.IsKinematic = false;
     }
 
     public void Activate(bool isCheckState)
@@ -232,13 +228,6 @@ sealed partial class PropBehaviour : Component
     {
         isAlwaysActive = isAlways;
         if (isAlways) SetIsActiveted(true);
-    }
-
-    /// <summary>While an ability holds it, nothing else moves it.</summary>
-    public void SetControllable(bool isControllable)
-    {
-        IsControllable = isControllable;
-        Rigidbody.IsKinematic = isControllable;
     }
 
     /// <summary>Pushes it at its next look at the hole; pushes add up until then.</summary>
@@ -269,4 +258,8 @@ sealed partial class PropBehaviour : Component
 
         void Resize(float to) => Transform.LocalScale = full * (Scale = to);
     }
+
+    /// <summary>One sees it hop, as high as a metre; its body stays on the floor.</summary>
+    public void HopInPlace(float seconds) => new Tween(this, seconds, null, t =>
+        Picture.Transform.LocalPosition = Rigidbody.Middle + MathF.Sin(t * MathF.PI) / Transform.LocalScale.Y * Vector3.UnitY).Ease(Ease.Linear);
 }

@@ -46,9 +46,9 @@ abstract class HoleLesson(eTutorialType type, int stage) : TutorialBase
         Manager.UI.SetTutorialPanelBlock(false);
     }
 
-    /// <summary>A small bubble that goes along with the hole.</summary>
+    /// <summary>A small bubble that goes along with the hole, below its ring and above the stick.</summary>
     protected static void SayBesideHole(string textKey) =>
-        Say(textKey, ePoolUi.Tutorial_SpeechBubble_Small_02, new(410, 210), Battle.Hole.Transform, eTutorialArrowType.NONE, new(-320, -150));
+        Say(textKey, ePoolUi.Tutorial_SpeechBubble_Small_02, new(410, 210), Battle.Hole.Transform, eTutorialArrowType.NONE, new(-320, -270));
 
     protected static TutorialSpeechBubble Say(
         string textKey, ePoolUi kind, Vector2 size, Transform about, eTutorialArrowType arrow, Vector2 offset, float arrowOffset = 0)
