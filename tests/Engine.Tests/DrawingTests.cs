@@ -86,6 +86,24 @@ public class DrawingTests : EngineTest
     }
 
     [Fact]
+    public void What_comes_whole_waits_for_its_last_picture_but_not_for_ever()
+    {
+        using var brush = new ManualResetEventSlim();
+        Canvas Whole(string name) => Page(new Widget(At.Fill())
+        {
+            new CanvasGroup { ComesWhole = true }, new Image(Colour.White),
+            new Widget(At.Fill()) { new Image(new Art(name, 90, 60, canvas => { brush.Wait(); canvas.Clear(); })) },
+        });
+        var (patient, late) = (Whole("Patient"), Whole("Late"));
+        Assert.Equal((0, 0), (Draw(patient), Draw(late)));
+        Frames(40);
+        Assert.Equal((0, 1), (Draw(late), Draw(late)));
+        brush.Set();
+        while (!Painting.AllReady) Frame();
+        Assert.Equal((0, 2), (Draw(patient), Draw(patient)));
+    }
+
+    [Fact]
     public void Words_come_with_the_button_on_which_they_stand()
     {
         var art = new Art("Awaited", 90, 60, canvas => canvas.Clear());

@@ -77,6 +77,30 @@ public class ResultTests : SessionTest
     }
 
     [Fact]
+    public void Whoever_still_taps_toys_when_the_rack_is_full_buys_nothing()
+    {
+        Start(30);
+        PDManager.Data.Info.AddExtraTryCount();
+        uint gold = Amount(eItem.GOLD);
+        foreach (var toy in Context.AllProps!.DistinctBy(prop => prop.PropType).Take(7).ToList())
+        {
+            toy.TouchBegan(default);
+            toy.TouchEnded(default, default);
+        }
+        Until(() => Targets.Find("PopupBattleFail.OnClickContinue") is { IsReachable: true });
+        for (double end = Time.Real + .5; Time.Real < end;)
+        {
+            Touches.Press(0, Targets.Find("PopupBattleFail.OnClickContinue")!.Value.Pixel);
+            Touches.Release(0, Targets.Find("PopupBattleFail.OnClickContinue")!.Value.Pixel);
+            Frames(3);
+        }
+        Assert.Equal((gold, true), (Amount(eItem.GOLD), PopupManager.IsOpened(ePopupType.BATTLE_FAIL)));
+        Tap("PopupBattleFail.OnClickContinue");
+        Until(() => IsPlaying);
+        Assert.Equal(gold - 900, Amount(eItem.GOLD));
+    }
+
+    [Fact]
     public void A_lost_stage_offers_to_go_on_and_then_costs_one_heart()
     {
         Start(8);

@@ -135,24 +135,31 @@ public sealed class Canvas : Component, ISorted
     }
 
     /// <param name="isAwaited">
-    /// The picture that it stands on is still being painted. Until then it is not seen either, and only has its own pictures painted: a popup comes as a
-    /// whole, not words first.
+    /// What it stands on is still being painted. Until then it is not seen either, and only has its own pictures painted: no words float about without
+    /// their button.
     /// </param>
-    void DrawBranch(SceneObject branch, QuadBatch batch, float opacity, bool grey, bool isAwaited)
+    /// <returns>Whether no picture in it is still awaited.</returns>
+    bool DrawBranch(SceneObject branch, QuadBatch batch, float opacity, bool grey, bool isAwaited)
     {
         var components = branch.Components;
         Mask? mask = null;
+        CanvasGroup? whole = null;
+        bool isPainted = true;
         for (int i = 0; i < components.Count; i++)
             if (components[i].IsRunning)
                 switch (components[i])
                 {
-                    case CanvasGroup group: opacity *= group.Alpha; break;
+                    case CanvasGroup group:
+                        opacity *= group.Alpha;
+                        if (group.ComesWhole) whole = group;
+                        break;
                     case Mask found: mask = found; break;
                     case Greyed: grey = true; break;
-                    case Image { IsAwaited: true }: isAwaited = true; break;
-                    case Canvas inner when inner != this && (inner.IsSeparate || !inner.IsVisible): return;
+                    case Image { IsAwaited: true }: isPainted = false; break;
+                    case Canvas inner when inner != this && (inner.IsSeparate || !inner.IsVisible): return true;
                 }
-        if (opacity <= 0) return;
+        if (opacity <= 0) return true;
+        isAwaited |= !isPainted || whole != null;
 
         batch.IsGrey = grey;
         for (int i = 0; i < components.Count; i++)
@@ -164,7 +171,7 @@ public sealed class Canvas : Component, ISorted
         {
             if (mask.TakesShape)
             {
-                if (branch.Get<Image>()?.Shape(batch) is not { } shape) return; // still being painted
+                if (branch.Get<Image>()?.Shape(batch) is not { } shape) return false; // still being painted
                 batch.Mask = shape;
             }
             var own = ((UIRect)branch.Transform).Box(batch.InPixels ? null : batch.Camera);
@@ -172,10 +179,12 @@ public sealed class Canvas : Component, ISorted
         }
         var children = branch.Transform.Children;
         for (int i = 0; i < children.Count; i++)
-            if (children[i].Object.IsActive) DrawBranch(children[i].Object, batch, opacity, grey, isAwaited);
-        if (mask == null) return;
+            if (children[i].Object.IsActive) isPainted &= DrawBranch(children[i].Object, batch, opacity, grey, isAwaited);
+        whole?.Attempt(isPainted);
+        if (mask == null) return isPainted;
         batch.Clip = clip;
         if (mask.TakesShape) batch.Mask = through;
+        return isPainted;
     }
 
     internal static void Reset() => running.Clear();

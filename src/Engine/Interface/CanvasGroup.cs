@@ -3,6 +3,10 @@ namespace Engine;
 /// <summary>Fades a branch as a whole, or takes it out of reach of the fingers.</summary>
 public sealed class CanvasGroup : Component
 {
+    const double Patience = .5;
+
+    double? firstAttempt;
+
     public float Alpha { get; set; } = 1;
 
     /// <summary>When false, controls in the branch answer no touches, though they still lie in their way.</summary>
@@ -10,6 +14,18 @@ public sealed class CanvasGroup : Component
 
     /// <summary>When false, touches pass through the branch.</summary>
     public bool BlocksTouches { get; set; } = true;
+
+    /// <summary>
+    /// The branch is seen for the first time when all pictures in it have been painted, or when that takes too long. A popup would else come in pieces.
+    /// </summary>
+    public bool ComesWhole { get; set; }
+
+    /// <summary>Told after each attempt to show a branch that comes whole.</summary>
+    internal void Attempt(bool isPainted)
+    {
+        firstAttempt ??= Time.Real;
+        ComesWhole = !isPainted && Time.Real - firstAttempt < Patience;
+    }
 
     /// <summary>What all groups from this object upwards leave of its opacity.</summary>
     internal static float OpacityOf(SceneObject? branch)

@@ -114,6 +114,7 @@ public abstract class PopupBase : Component
     protected override void OnCreate()
     {
         canvasGroup = Get<CanvasGroup>() ?? Object.Add<CanvasGroup>();
+        canvasGroup.ComesWhole = true;
         rtContent ??= (Object.FirstOrDefault(part => part is Window) ?? Object.LastOrDefault())?.Transform as UIRect;
         veil = (Object as Popup)?.VeilGroup ?? canvasGroup;
         if (closeByEscapeType == ePopupEscapeType.CAN_ESCAPE && Object is Popup popup) popup.Veil.Add(new PopupBackPanel());
