@@ -12,8 +12,8 @@ public sealed class UICurrencyView(Label textCurrency, eItem type) : Component
 {
     const float CountSeconds = .5f;
 
-    static readonly Relay unlocked = new();
-    static long goldOnTheWay;
+    static readonly Relay changed = new();
+    static long goldOnTheWay, goldKeptBack;
 
     Func<string>? _suffixFunc;
     Tween? counting;
@@ -21,7 +21,7 @@ public sealed class UICurrencyView(Label textCurrency, eItem type) : Component
     long _lastValue;
     long goal;
 
-    static UICurrencyView() => StaticState.OnReset(() => (IsLock, goldOnTheWay) = (false, 0));
+    static UICurrencyView() => StaticState.OnReset(() => (IsLock, goldOnTheWay, goldKeptBack) = (false, 0, 0));
 
     /// <summary>Scripts see the numbers as the player does.</summary>
     [StartHook(StartMoment.BeforeFirstScene)]
@@ -37,6 +37,17 @@ public sealed class UICurrencyView(Label textCurrency, eItem type) : Component
 
     public static bool IsLock { get; private set; }
 
+    /// <summary>Gold that the player owns already but is told of later. No counter shows it until then, whatever else lands.</summary>
+    public static long GoldKeptBack
+    {
+        get => goldKeptBack;
+        set
+        {
+            goldKeptBack = value;
+            changed.Dispatch();
+        }
+    }
+
     public eItem Type { get; private set; } = type;
 
     /// <param name="goldOnTheWay">The player owns it already, but counters that appear now don't show it yet. It adds to what others have said.</param>
@@ -50,7 +61,7 @@ public sealed class UICurrencyView(Label textCurrency, eItem type) : Component
     {
         if (!IsLock) return;
         (IsLock, goldOnTheWay) = (false, 0);
-        unlocked.Dispatch();
+        changed.Dispatch();
     }
 
     /// <summary>Shows another item, and a second text behind the number if there is one.</summary>
@@ -64,7 +75,7 @@ public sealed class UICurrencyView(Label textCurrency, eItem type) : Component
     public void UpdateText()
     {
         long amount = ItemSystem.GetAmount(Type);
-        if (!_isInitialized && Type == eItem.GOLD) amount -= goldOnTheWay;
+        if (Type == eItem.GOLD) amount = Math.Max(0, amount - goldOnTheWay - goldKeptBack);
         if (_isInitialized && (IsLock || amount == goal)) return;
         counting?.Stop();
         goal = amount;
@@ -81,9 +92,9 @@ public sealed class UICurrencyView(Label textCurrency, eItem type) : Component
 
     protected override void OnEnable()
     {
-        if (!IsLock || goldOnTheWay > 0) _isInitialized = false;
+        if (!IsLock || goldOnTheWay + goldKeptBack > 0) _isInitialized = false;
         InventoryInMemory.Instance.Changed.Add(UpdateText, Life);
-        unlocked.Add(UpdateText, Life);
+        changed.Add(UpdateText, Life);
         UpdateText();
     }
 

@@ -44,6 +44,15 @@ public sealed class CounterTests : EngineTest
         Frames(40);
         Assert.Equal("900", number.Text);
 
+        UICurrencyView.GoldKeptBack = 100;
+        UICurrencyView.Lock();
+        UICurrencyView.Unlock(); // something else has landed
+        Frames(40);
+        Assert.Equal("800", number.Text);
+        UICurrencyView.GoldKeptBack = 0;
+        Frames(40);
+        Assert.Equal("900", number.Text);
+
         static void Own(uint gold) => InventoryInMemory.Instance.InsertOrReplace(new DBInventory { InventoryId = "gold", ItemId = (uint)eItem.GOLD, Count = gold });
     }
 }

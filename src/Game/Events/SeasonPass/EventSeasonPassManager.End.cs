@@ -46,6 +46,7 @@ public sealed partial class EventSeasonPassManager
         uint chestGold = Record.IsPremium ? (uint)Record.GetChestGold() : 0;
         var claimed = Record.Items.Concat(Record.PremiumItems).Where(level => level.IsRewarded).Select(level => level.Id).ToHashSet();
         var bonus = SeasonPassRules.FinalBonus(Facade.Spec.Tables, Record.Season, Record.Point, Record.IsPremium, claimed);
+        long before = ItemSystem.GetAmount(eItem.GOLD);
         try
         {
             var response = GrpcManager.Instance.SeasonPass.RewardFinalBonus(
@@ -58,6 +59,7 @@ public sealed partial class EventSeasonPassManager
             return false;
         }
         Record.SetServerEnd();
+        UICurrencyView.GoldKeptBack += ItemSystem.GetAmount(eItem.GOLD) - before;
         Remember(bonus, chestGold);
         return true;
     }
@@ -68,7 +70,7 @@ public sealed partial class EventSeasonPassManager
         (IsShowCloseReward, CloseChestGold, CloseRewardBundle) = (true, (int)chestGold, new(true));
         foreach (var (item, count) in bonus) CloseRewardBundle.Add((eItem)item, count);
         CloseRewardBundle.Use(eItem.GOLD, chestGold); // the chest has a showing of its own
-        if (bonus.Count > 0) UICurrencyView.Lock(bonus.Where(reward => reward.ItemId == (int)eItem.GOLD).Sum(reward => reward.Count));
+        if (bonus.Count > 0) UICurrencyView.Lock();
     }
 
     /// <summary>The season's frame goes with the season.</summary>
@@ -98,9 +100,15 @@ public sealed partial class EventSeasonPassManager
                 await ShowAlone<PopupSeasonPassChestReward>(chest => chest.SetData(chestGold), visit);
             if (rewards.Empty) return;
             await ShowAlone<PopupSeasonPassCloseReward>(popup => popup.SetData(rewards), visit);
+            UICurrencyView.Lock(); // other rewards may have freed the counters
+            UICurrencyView.GoldKeptBack = 0;
             await ItemSystem.ShowLobbyDropReward(rewards, isChangeTab: true);
         }
-        finally { UICurrencyView.Unlock(); }
+        finally
+        {
+            UICurrencyView.GoldKeptBack = 0;
+            UICurrencyView.Unlock();
+        }
     }
 
     static async Task ShowAlone<T>(Action<T> fill, CancellationToken visit) where T : PopupBase

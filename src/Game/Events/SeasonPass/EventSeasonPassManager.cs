@@ -46,7 +46,7 @@ public sealed partial class EventSeasonPassManager : LadderEventManager<EventSea
     public override void Dispose()
     {
         base.Dispose();
-        IsShowCloseReward = false; // the next player may be another one
+        (IsShowCloseReward, UICurrencyView.GoldKeptBack) = (false, 0); // the next player may be another one
         ItemSystem.OnPremiumPass.Remove(ClaimWelcomeGift);
         OnClaimReward.RemoveAll();
         OnPointChanged.RemoveAll();
