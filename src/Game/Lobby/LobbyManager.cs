@@ -67,6 +67,7 @@ public sealed class LobbyManager : SingletonBehaviour<LobbyManager>, IStageHost
         screen ??= BuildScreen();
         screen.Object.Active = true;
         screen.Init();
+        LobbySequenceManager.Inst.Arrive();
         if (Facade.IsPrevClearGame) screen.Home.ShowClearedStage(); // the cart has yet to bring the next one
         Scenes.Activate("Lobby");
         SoundManager.StopAll();

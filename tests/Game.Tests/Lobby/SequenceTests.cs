@@ -46,6 +46,25 @@ public sealed class SequenceTests : LobbyTest
     }
 
     [Fact]
+    public void Play_waits_for_the_last_window()
+    {
+        LiveEvents.All = [new Season(Window, Window)];
+        Enter(stage: 9);
+        Frames(1);
+        var play = LobbyUI.Inst.Home.btnPlayNormal;
+        FramesUntil(() =>
+        {
+            if (!Sequence.IsLobbySequencePlaying) return true;
+            Assert.Equal((true, false), (play.Get<Greyed>()!.Enabled, play.Get<CanvasGroup>()!.Interactable));
+            return false;
+        }, 20);
+        Frames(1);
+        Assert.Equal((false, true), (play.Get<Greyed>()!.Enabled, play.Get<CanvasGroup>()!.Interactable));
+
+        static Task Window(CancellationToken visit) => Wait.Seconds(.3f, visit).AsTask();
+    }
+
+    [Fact]
     public void Only_those_who_come_back_hear_the_news()
     {
         var season = new Season();

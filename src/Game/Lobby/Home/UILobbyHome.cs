@@ -33,5 +33,13 @@ public sealed partial class UILobbyHome : ILobbyPage
 
     protected override void OnEnable() => goPlayPointer.Active = false;
 
-    protected override void OnUpdate() => playWaits.Enabled = ScreenLockManager.IsScreendLocked;
+    protected override void OnUpdate()
+    {
+        playWaits.Enabled = ScreenLockManager.IsScreendLocked || AreWindowsDue;
+        playTouches.Interactable = !playWaits.Enabled;
+    }
+
+    /// <summary>A lesson may ask for the button.</summary>
+    static bool AreWindowsDue =>
+        LobbySequenceManager.IsInstantiated && LobbySequenceManager.Inst.AreWindowsDue && !TutorialManager.Inst.IsPlaying;
 }

@@ -21,6 +21,12 @@ public sealed partial class LobbySequenceManager : SingletonBehaviour<LobbySeque
     /// <summary>The game has just been started. Then the player is spared news.</summary>
     public bool IsFirstSequencePlaying { get; private set; } = true;
 
+    /// <summary>Windows will open by themselves, or it is not known yet whether they will: a level that starts now would meet them.</summary>
+    public bool AreWindowsDue { get; private set; }
+
+    /// <summary>The lobby comes into view. What it has to show begins later.</summary>
+    public void Arrive() => AreWindowsDue = true;
+
     public void PlayLobbySequence()
     {
         visit.Cancel();
@@ -44,6 +50,7 @@ public sealed partial class LobbySequenceManager : SingletonBehaviour<LobbySeque
         {
             if (Facade.stage == FirstStageWithLobby) IsFirstSequencePlaying = false;
             LobbyStep[] moves = [.. Animations()], popups = [.. Popups()];
+            AreWindowsDue = popups.Length > 0;
             using (popups.Length > 0 ? new LockedShow("LobbySequence") : null) await Run(moves, visit);
             await Run(popups.Select(AfterOthers), visit);
         }
@@ -52,7 +59,7 @@ public sealed partial class LobbySequenceManager : SingletonBehaviour<LobbySeque
             Facade.LobbyInitStageClearGold = 0;
             UICurrencyView.Unlock();
             Facade.IsLobbySequenceDone = true;
-            IsLobbySequencePlaying = IsFirstSequencePlaying = false;
+            IsLobbySequencePlaying = IsFirstSequencePlaying = AreWindowsDue = false;
         }
         if (!visit.IsCancellationRequested && Facade.stage <= SpecCall.Option(eOption.LOBBY_HOME_PLAYER_GUIDE_LEVEL)) LobbyUI.Inst.Home.ActivatePlayPointer();
     }
