@@ -69,6 +69,14 @@ public class ResultTests : SessionTest
         saved.OverrideData(eUserData.Info, PlayerData.GetInventoryData(eUserData.Info)!.Metadata);
         Assert.Equal(1, saved.Info.LevelBoxCount);
         Tap("PopupBattleClear_Dunnick.OnClickContinue");
+        var result = PopupManager.GetPopup<PopupBattleClear_Dunnick>()!;
+        Until(() =>
+        {
+            bool isCovered = Facade.ScreenFadeInOutLoading!.IsClosed;
+            // Until then it hides the stage that is left.
+            Assert.True(isCovered || result is { IsRunning: true } && ((Content.Interface.Popup)result.Object).VeilGroup.Alpha == 1);
+            return isCovered;
+        });
         Assert.Equal(Facade.LobbyInitStageClearGold, (int)(Amount(eItem.GOLD) - gold));
         Assert.True(Facade.LobbyInitStageClearGold > 0);
         Until(() => IsPlaying && Context.CurrentLevel == 2);

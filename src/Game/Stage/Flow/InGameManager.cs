@@ -5,6 +5,7 @@ using Dunnick.InGame.Effects;
 using Dunnick.InGame.Prop;
 using Dunnick.InGame.State;
 using Dunnick.InGame.Touch;
+using Dunnick.InGame.UI;
 using Dunnick.Pool;
 using Dunnick.StateMachine;
 using Engine;
@@ -141,6 +142,8 @@ public sealed partial class InGameManager : SingletonBehaviour<InGameManager>, I
     internal static void GoHome()
     {
         Facade.IsGameStart = false;
+        // It has stood until now, so that nobody sees the left stage again while the cover falls.
+        if (PopupManager.GetPopup<PopupBattleClear_Dunnick>() is { } result) PopupManager.DestroyPopup(result);
         if (PDManager.Data.Stage.IsInPlaying)
         {
             // Nothing was reported: one of the first stages was left, or the game has failed the player. Neither may cost a heart later.

@@ -66,7 +66,6 @@ public sealed partial class PopupBattleClear_Dunnick
         await LiveEvents.BeforeLeaving();
         AdNetworkManager.TryShowInterstitialAd("StageExit");
         Facade.LobbyInitLevelBox = Facade.IsPrevClearGame; // a win that nobody has counted fills no chest
-        Hide();
         Facade.stage = PDManager.Data.Stage.NextStage;
         IBattle.Running?.EndScene();
     });
