@@ -70,6 +70,24 @@ public class TutorialTests : StageTest
     }
 
     [Fact]
+    public void From_one_explanation_to_the_next_the_stage_stays_dark()
+    {
+        Enter(1);
+        Frames(60);
+        float full = Content.Interface.Lights.VeilColour.Alpha / 255f;
+        for (int i = 0; Alpha("Look") < 1; i++)
+        {
+            Assert.True(i < 600);
+            Assert.Equal(1 - full, (1 - full * Alpha("WorldDimmed")) * (1 - full * Alpha("Look")), .01f);
+            if (i % 20 == 19) Pupil.Follow(Context);
+            Frame();
+        }
+
+        static float Alpha(string layer) =>
+            Scenes.FindAll<CanvasGroup>().FirstOrDefault(group => group.Object.Name == layer)?.Alpha ?? 0;
+    }
+
+    [Fact]
     public void Only_the_outlined_toys_can_be_touched()
     {
         Enter(1);

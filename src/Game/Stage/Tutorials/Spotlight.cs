@@ -1,3 +1,4 @@
+using Content.Interface;
 using Dunnick.Common;
 using Dunnick.InGame.Touch;
 using Dunnick.InGame.UI;
@@ -46,8 +47,21 @@ sealed class Spotlight : IDisposable
         await veil.Get<CanvasGroup>()!.FadeTo(0, FadeSeconds).Ease(Ease.InQuad).Until(life);
     }
 
+    /// <summary>Goes out while a layer that darkens the stage as much comes in. All the while the two together are as dark as one.</summary>
+    public async Task GiveWayTo(CanvasGroup next, CancellationToken life)
+    {
+        float darkness = Lights.VeilColour.Alpha / 255f;
+        _ = talk.Get<CanvasGroup>()!.FadeTo(0, FadeSeconds).Ease(Ease.InQuad);
+        var own = veil.Get<CanvasGroup>()!;
+        await Tween.Value(own, () => next.Alpha, Share, 1, FadeSeconds).Until(life);
+        Dispose();
+
+        void Share(float alpha) => (next.Alpha, own.Alpha) = (alpha, (1 - alpha) / (1 - darkness * alpha));
+    }
+
     public void Dispose()
     {
+        if (!eye) return;
         foreach (var (thing, layer, canvas) in lifted)
         {
             if (!thing) continue;

@@ -44,14 +44,16 @@ public abstract class TutorialBase
     protected abstract Task Teach();
 
     /// <summary>Shows a part of the interface and says what it is, until the player goes on.</summary>
-    protected async Task Explain(string key, UIRect part, Borders hanging = default)
+    /// <param name="before">Has darkened the stage until now.</param>
+    private protected async Task Explain(string key, UIRect part, Borders hanging = default, Spotlight? before = null)
     {
         var look = TutorialView.Look(key, part, tutorial.OnClickContinue, hanging);
         var veil = look.Get<CanvasGroup>()!;
         try
         {
             veil.Alpha = 0;
-            _ = veil.FadeTo(1, Spotlight.FadeSeconds);
+            if (before != null) await before.GiveWayTo(veil, Life);
+            else _ = veil.FadeTo(1, Spotlight.FadeSeconds);
             await Wait.Until(() => isRead, Life);
             veil.Interactable = false;
             await veil.FadeTo(0, Spotlight.FadeSeconds).Until(Life);

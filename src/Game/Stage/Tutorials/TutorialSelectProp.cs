@@ -17,15 +17,15 @@ sealed class TutorialSelectProp : TutorialBase
 
     protected override async Task Teach()
     {
-        await TakeThree();
-        await Explain("Tutorial_BasicControl_2", Context.InGameUI.missionRow.Rect);
-    }
-
-    async Task TakeThree()
-    {
-        InGameNormalProp[] three = [.. Context.AllProps!.Take(Alike)];
         var hand = Hand.Tapping(At.Centre(190, 190), "Up");
         using var light = new Spotlight(Context.InGameUI, TutorialView.Talk("Tutorial_BasicControl_1", TalkHeight, hand));
+        await TakeThree(light, hand);
+        await Explain("Tutorial_BasicControl_2", Context.InGameUI.missionRow.Rect, before: light);
+    }
+
+    async Task TakeThree(Spotlight light, Widget hand)
+    {
+        InGameNormalProp[] three = [.. Context.AllProps!.Take(Alike)];
         foreach (var toy in three) light.Lift(toy.Object);
         try
         {
@@ -37,7 +37,6 @@ sealed class TutorialSelectProp : TutorialBase
         }
         finally { foreach (var toy in three) toy.HideOutline(); }
         hand.Active = false;
-        await light.GoOut(Life);
     }
 
     /// <summary>Shows what is still to be tapped. A toy loses its outline each time a finger lets go of it.</summary>
