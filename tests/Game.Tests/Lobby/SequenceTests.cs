@@ -171,6 +171,19 @@ public sealed class SequenceTests : LobbyTest
     }
 
     [Fact]
+    public void The_level_start_opens_in_front_of_coins_that_still_fly()
+    {
+        Facade.LobbyInitStageClearGold = 250;
+        Enter(stage: 24);
+        FramesUntil(() => Facade.LobbyInitStageClearGold == 0, 5);
+        LobbyUI.Inst.Home.GoToStage();
+        FramesUntil(() => PopupManager.OpneCount > 0, 5);
+        Frames(1);
+        Assert.InRange(DroppedItemManager.Inst.Get<Canvas>()!.Order, 1, PopupManager.GetPopup<PopupLobbyStart>()!.Get<Canvas>()!.Order - 1);
+        Assert.Contains(Scenes.FindAll<DroppedItem>(), coin => !coin.IsDone);
+    }
+
+    [Fact]
     public void A_season_that_ends_before_the_players_eyes_says_goodbye_once()
     {
         int goodbyes = 0;

@@ -7,6 +7,7 @@ public sealed partial class PopupLobbyStart
 {
     const string AdStart = "LobbyStart_AdStart";
     const float SettleSeconds = .7f;
+    const int AboveRewards = 10_001;
 
     /// <summary>The boosters ticked for the next start. They stay so while the popup is closed.</summary>
     public static List<eItem> BoostList { get; } = [];
@@ -19,6 +20,9 @@ public sealed partial class PopupLobbyStart
     public override void Show()
     {
         base.Show();
+        // Whoever is in a hurry leaves the lobby's rewards behind, still flying.
+        isFixStackLayer = ItemSystem.IsShowingReward || LobbySequenceManager.IsInstantiated && LobbySequenceManager.Inst.IsLobbySequencePlaying;
+        if (isFixStackLayer) Canvas.Order = AboveRewards;
         UpdateView();
         TutorialManager.Inst.CheckTutorial();
     }

@@ -5,7 +5,7 @@ using Zanth.Utils;
 [SingletonPrefab(nameof(UIFxManager))]
 public sealed class UIFxManager : PooledFxManager<UIFxManager>
 {
-    const int Order = 15_000;
+    const int Order = 9_998;
 
     /// <summary>What everything spawned here hangs on.</summary>
     public Widget trRootCanvas = null!;

@@ -8,7 +8,7 @@ using Zanth.Utils;
 [SingletonPrefab(nameof(DamageTextManager))]
 public sealed class DamageTextManager : Zanth.Pattern.SingletonBehaviour<DamageTextManager>
 {
-    const int Order = 15_002, LowOrder = 4;
+    const int Order = 10_000, LowOrder = 4;
     const float Step = 80, StackSeconds = 1;
 
     readonly record struct DamageTextRequest(

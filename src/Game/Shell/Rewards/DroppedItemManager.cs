@@ -10,7 +10,7 @@ using Zanth.Utils;
 [SingletonPrefab(nameof(DroppedItemManager))]
 public sealed partial class DroppedItemManager : Zanth.Pattern.SingletonBehaviour<DroppedItemManager>
 {
-    const int MostIcons = 20, Order = 15_001;
+    const int MostIcons = 20, Order = 9_999;
     const float Bounce = .8f, BounceSeconds = .1f, Sparkles = 1;
 
     /// <summary>Those on their way.</summary>
