@@ -84,6 +84,8 @@ public sealed class ResultTests : SessionTest
         Assert.Equal((60, gold), (Battle.Timer.LeftTime, Amount(eItem.GOLD)));
 
         Battle.Fail();
+        Until(() => PopupManager.IsOpened(ePopupType.BATTLE_FAIL));
+        Frames(60); // a tap that was meant for the battle buys nothing
         TapWhenThere("PopupBattleFail.OnClickContinue");
         Until(() => IsPlaying);
         Assert.Equal((60, gold - 900), (Battle.Timer.LeftTime, Amount(eItem.GOLD)));
