@@ -22,8 +22,11 @@ public class Image : Graphic
     /// <summary>A plain field of one colour.</summary>
     public Image(Colour colour, bool catchesTouches = true) : this((Sprite)Texture.White, catchesTouches) => Colour = colour;
 
-    /// <summary>Whether every drawn picture that has been seen anywhere is ready.</summary>
-    public static bool AllPainted => Painting.AllReady;
+    /// <summary>
+    /// Whether every drawn picture that has been seen anywhere is ready. Without a window nobody sees them, and a run must not depend on how busy the
+    /// painters are.
+    /// </summary>
+    public static bool AllPainted => !Host.HasWindow || Painting.AllReady;
 
     public Art? Art
     {
