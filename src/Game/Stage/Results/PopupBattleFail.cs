@@ -11,7 +11,10 @@ public sealed partial class PopupBattleFail
     const string GuideSeen = "OutOfSlot_FirstTry";
 
     /// <summary>Who has tapped wildly until the rack was full must not tap the offer away.</summary>
-    const float CalmSeconds = .4f, SightSeconds = .8f;
+    const float CalmSeconds = .4f;
+
+    /// <summary>So long nobody can have seen the offer, let alone answered it.</summary>
+    const float UnseenSeconds = .8f;
 
     readonly OneAtATime answer = new();
 
@@ -54,7 +57,7 @@ public sealed partial class PopupBattleFail
         ItemSystem.AddListener(eItem.HEART, UpdateView, Life);
         TimeSystem.Inst.OnQuarterSecond.Add(ShowHearts, Life);
         UpdateView();
-        if (failType == eFailType.BOMB) answer.Run(async () => await Wait.RealSeconds(SightSeconds, Life));
+        if (failType == eFailType.BOMB) answer.Run(async () => await Wait.RealSeconds(UnseenSeconds, Life));
     }
 
     // ---- what it shows ------------------------------------------------------------------------------------------------
