@@ -3,7 +3,10 @@ using System.Net;
 using System.Text.Json.Nodes;
 using Design.Rules;
 using Engine;
+using Grpc.Core;
+using Grpc.Net.Client;
 using KR315.gRPC.Velmo;
+using Radu.Velmo.V1;
 using Server;
 using Server.State;
 
@@ -55,6 +58,7 @@ sealed class BackEnd : IDisposable
         try
         {
             await server.StartAsync(new() { DataFolder = Path.Combine(AppPaths.Data, "server") });
+            await WarmUp(server);
         }
         catch (Exception error)
         {
@@ -64,6 +68,17 @@ sealed class BackEnd : IDisposable
         }
         FacebookPictureManager.Store = $"http://{IPAddress.Loopback}:{server.HttpPort}";
         return $"{IPAddress.Loopback}:{server.GrpcPort}"; // by name, Windows would look for it under IPv6 first, for seconds
+    }
+
+    /// <summary>
+    /// The first call finds everything unprepared. On a slow or busy machine it takes longer than the game waits for an answer, and the player would
+    /// read that there is no network.
+    /// </summary>
+    static async Task WarmUp(GameServer server)
+    {
+        using var channel = GrpcChannel.ForAddress($"http://{IPAddress.Loopback}:{server.GrpcPort}");
+        try { await new LobbyService.LobbyServiceClient(channel).CheckVersionAsync(new()); }
+        catch (RpcException) { } // nobody has asked
     }
 
     /// <summary>Stops the own one; what players did is already on disk.</summary>

@@ -83,25 +83,19 @@ public class MotionTests : EngineTest
         Assert.InRange(Follow(10), 8, 10);
     }
 
-    class Hearer(List<string> story) : Component
-    {
-        void OnFire() => story.Add("fire");
-        void Event(string key) => story.Add(key);
-    }
-
     [Fact]
     public void Animation_events_fire_even_when_a_frame_skips_past_them()
     {
-        var fire = new Clip("Fire", .5f) { Track.Scale("", (0, 1), (.5f, 2)), new ClipEvent(.1f, "OnFire"), new ClipEvent(.5f, "Event", "OnEnd") };
+        var fire = new Clip("Fire", .5f) { Track.Scale("", (0, 1), (.5f, 2)), new ClipEvent(.1f, _ => story.Add("fire")), new ClipEvent(.5f, _ => story.Add("end")) };
         var animator = new Animator(new AnimatorController(new Clip("Idle", 1, loops: true), fire).On("go", "Fire").After("Fire", "Idle"));
-        var cannon = new SceneObject("cannon") { animator, new Hearer(story) }.Place();
+        var cannon = new SceneObject("cannon") { animator }.Place();
         Frame();
         Assert.Equal("Idle", animator.State);
         animator.SetTrigger("go");
         Time.Scale = 10; // one frame of 0.1 s is a second of game time
         Frame(.1);
         Frame(.1);
-        Assert.Equal(["fire", "OnEnd"], story);
+        Assert.Equal(["fire", "end"], story);
         Assert.Equal("Idle", animator.State);
         Assert.Equal(2, cannon.Transform.LocalScale.X);
     }
@@ -110,22 +104,16 @@ public class MotionTests : EngineTest
     public void An_event_may_start_its_own_state_again()
     {
         Animator? animator = null;
-        var again = new Clip("Again", 1) { new ClipEvent(.5f, "Restart") };
-        new SceneObject("wheel") { (animator = new(new(again))), new Restarter(() => { story.Add("event"); animator.Play("Again"); }) }.Place();
+        var again = new Clip("Again", 1) { new ClipEvent(.5f, _ => { story.Add("event"); animator!.Play("Again"); }) };
+        new SceneObject("wheel") { (animator = new(new(again))) }.Place();
         Frames(50);
         Assert.Equal(["event"], story);
-    }
-
-    class Restarter(Action restart) : Component
-    {
-        public void Restart() => restart();
     }
 
     [Fact]
     public void A_timeline_plays_once_without_its_muted_tracks()
     {
-        var line = new Timeline(new Clip("easy", .2f) { new ClipEvent(0, "", "easy") }, new Clip("hard", .3f) { new ClipEvent(.3f, "", "hard") });
-        line.Event += story.Add;
+        var line = new Timeline(new Clip("easy", .2f) { new ClipEvent(0, _ => story.Add("easy")) }, new Clip("hard", .3f) { new ClipEvent(.3f, _ => story.Add("hard")) });
         SceneObject.Create("cart").Add(line);
         line.Mute("easy");
         line.Play();

@@ -6,7 +6,7 @@ namespace Brasswick.gRPC;
 /// <summary>One call on its way through the queue. Awaiting it waits until it is complete.</summary>
 public abstract class GrpcQueueItem
 {
-    TaskCompletionSource<QueueItemState>? _changed;
+    TaskCompletionSource? _changed;
     bool _hasInventoryFlow;
 
     /// <summary>How far a call has come.</summary>
@@ -30,7 +30,9 @@ public abstract class GrpcQueueItem
         set
         {
             field = value;
-            _changed?.TrySetResult(value);
+            var changed = _changed;
+            _changed = null;
+            changed?.SetResult();
         }
     }
 
@@ -42,12 +44,7 @@ public abstract class GrpcQueueItem
 
     public async Task WaitSetValueAsync(QueueItemState targetValue)
     {
-        while (State != targetValue)
-        {
-            _changed = new TaskCompletionSource<QueueItemState>();
-            await _changed.Task;
-            _changed = null;
-        }
+        while (State != targetValue) await (_changed ??= new()).Task;
     }
 
     public TaskAwaiter GetAwaiter() => WaitSetValueAsync(QueueItemState.Complete).GetAwaiter();

@@ -166,7 +166,7 @@ public sealed partial class GrpcQueueSystem
                 break;
             case GrpcFailAction.MoveToSplashAndRetry:
                 EndAll(deleteFromStorage: false);
-                grpcManager.Shutdown(GrpcShutdown.Normal);
+                grpcManager.Shutdown(GrpcShutdown.Normal); // or the way to the splash would delete what is still to be sent
                 grpcManager.MoveToSplash();
                 break;
         }

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Engine;
 
 /// <summary>What kind of switch a state machine listens to.</summary>
@@ -140,20 +138,6 @@ public sealed class Animator : Component
     void FireUpTo(Clip current, float end)
     {
         for (int play = plays; play == plays && nextEvent < current.Events.Count && current.Events[nextEvent].Time <= end;)
-            Fire(current.Events[nextEvent++]);
-    }
-
-    void Fire(ClipEvent moment)
-    {
-        const BindingFlags any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
-        Type[] signature = moment.Text == null ? [] : [typeof(string)];
-        foreach (var component in Object.Components)
-            if (component.GetType().GetMethod(moment.Operation, any, signature) is { } operation)
-            {
-                try { operation.Invoke(component, BindingFlags.DoNotWrapExceptions, null, moment.Text == null ? [] : [moment.Text], null); }
-                catch (Exception error) { Log.Exception(error, component); }
-                return;
-            }
-        Log.Error($"Nobody takes the animation event \"{moment.Operation}\".", this);
+            current.Events[nextEvent++].Fire(Object);
     }
 }

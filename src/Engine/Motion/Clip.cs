@@ -3,12 +3,23 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A named moment in a <see cref="Clip"/>: calls the operation of this name on the animated object's components.</summary>
-public readonly record struct ClipEvent(float Time, string Operation, string? Text = null);
+/// <summary>A moment in a <see cref="Clip"/>, and what happens then with the animated object.</summary>
+public sealed record ClipEvent(float Time, Action<SceneObject> Happens)
+{
+    /// <summary>Calls a component of the animated object.</summary>
+    public static ClipEvent Call<T>(float time, Action<T> call) where T : Component => new(time, target => call(target.Get<T>()!));
+
+    /// <summary>What fails in an event stops no animation.</summary>
+    internal void Fire(SceneObject target)
+    {
+        try { Happens(target); }
+        catch (Exception error) { Log.Exception(error, target); }
+    }
+}
 
 /// <summary>
 /// An authored movement of a tree of objects: tracks that set something by the time, and events. Written as an initialiser:
-/// <c>new Clip("Open", .3f) { Track.Scale("Panel", (0, .8f), (.3f, 1)), new ClipEvent(.3f, "OnOpened") }</c>.
+/// <c>new Clip("Open", .3f) { Track.Scale("Panel", (0, .8f), (.3f, 1)), ClipEvent.Call&lt;Door&gt;(.3f, door => door.OnOpened()) }</c>.
 /// </summary>
 public sealed class Clip(string name, float length, bool loops = false) : IEnumerable
 {

@@ -7,9 +7,6 @@ public sealed class Timeline(params Clip[] tracks) : Component
     (Clip Track, SceneObject?[] Targets)[] playing = [];
     float time = -1;
 
-    /// <summary>Raised with the text of each event that is passed.</summary>
-    public event Action<string>? Event;
-
     public float Length => tracks.Max(track => track.Length);
     public bool IsPlaying => time >= 0;
 
@@ -41,7 +38,7 @@ public sealed class Timeline(params Clip[] tracks) : Component
         {
             track.Pose(targets, MathF.Min(now, track.Length));
             foreach (var moment in track.Events)
-                if ((moment.Time > before || first) && (moment.Time <= now || last)) Event.Raise(moment.Text ?? moment.Operation);
+                if ((moment.Time > before || first) && (moment.Time <= now || last)) moment.Fire(Object);
         }
         if (last && time == now) time = -1;
     }

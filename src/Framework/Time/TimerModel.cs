@@ -4,7 +4,7 @@ using Engine;
 /// <param name="coolFunk">Supplies the full time in place of <paramref name="time"/>, asked anew whenever it is needed.</param>
 public sealed class TimerModel(float time, eTimeCheckType timeCheckType = eTimeCheckType.SCALED, Func<float>? coolFunk = null) : IDisposable
 {
-    CancellationTokenSource _cts = new();
+    readonly Phase _cts = new();
 
     public Relay OnStart { get; } = new();
     public Relay OnDone { get; } = new();
@@ -26,15 +26,14 @@ public sealed class TimerModel(float time, eTimeCheckType timeCheckType = eTimeC
     /// <summary>Counts down from the full time, also when a countdown is under way.</summary>
     public void StartTimer()
     {
-        StopTimer();
         IsPaused = false;
-        CoolDown(_cts.Token).RunAlone();
+        CoolDown(_cts.Begin()).RunAlone();
     }
 
     /// <summary>Ends the countdown where it stands, without a word.</summary>
     public void StopTimer()
     {
-        Cancel();
+        _cts.End();
         IsPaused = true;
     }
 
@@ -57,7 +56,7 @@ public sealed class TimerModel(float time, eTimeCheckType timeCheckType = eTimeC
     {
         OnStart.RemoveAll();
         OnDone.RemoveAll();
-        Cancel();
+        _cts.End();
     }
 
     async Task CoolDown(CancellationToken token)
@@ -74,13 +73,5 @@ public sealed class TimerModel(float time, eTimeCheckType timeCheckType = eTimeC
         }
         // A listener may have stopped the timer in its last tick.
         if (!token.IsCancellationRequested) OnDone.Dispatch();
-    }
-
-    void Cancel()
-    {
-        var running = _cts;
-        _cts = new();
-        running.Cancel();
-        running.Dispose();
     }
 }

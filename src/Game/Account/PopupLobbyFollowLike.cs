@@ -47,12 +47,7 @@ public sealed partial class PopupLobbyFollowLike
     static async Task<bool> TakeGift(eType type)
     {
         string shopId = ShopIdOf(type);
-        UICurrencyView.Lock(); // until the coins land
-        if (!await ShopManager.Inst.PurchaseAsync(shopId))
-        {
-            UICurrencyView.Unlock();
-            return false;
-        }
+        if (!await UICurrencyView.LockFor(() => ShopManager.Inst.PurchaseAsync(shopId))) return false;
         var gift = new RewardBundle(true);
         foreach (var (item, count) in ShopManager.Inst.GetReward(shopId)) gift.Add(item.Type, count);
         if (await PopupManager.Show<PopupShopReward>() is { } reward) reward.SetData(gift);

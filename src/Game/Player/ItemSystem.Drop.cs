@@ -6,7 +6,7 @@ public sealed partial class ItemSystem
 {
     const float PageTurn = .3f, Interval = .1f;
 
-    static CancellationTokenSource _cts = new();
+    static readonly Phase _cts = new();
     static int showings;
 
     /// <summary>A reward is on its way: whatever else the lobby wants to show waits.</summary>

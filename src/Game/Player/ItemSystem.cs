@@ -37,8 +37,8 @@ public sealed partial class ItemSystem : Singleton<ItemSystem>, IManager
     /// <summary>Whoever waits or listens belongs to a game that has ended.</summary>
     static void Forget()
     {
-        (_cts, var drops, GoHome) = (new(), _cts, null);
-        drops.Cancel();
+        _cts.Begin();
+        GoHome = null;
         _dicListeners.Clear();
         OnPremiumPass.RemoveAll();
     }

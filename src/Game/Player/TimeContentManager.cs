@@ -17,7 +17,7 @@ public sealed class TimeContentManager : SingletonBehaviour<TimeContentManager>,
         (eTimeBoostType.MULT_MILESTONE, () => InventoryUtils.GetMetaData<TicketRecord>(eItem.MILESTONE_INFO).Doubled),
     ];
 
-    CancellationTokenSource _cts = new();
+    readonly Phase _cts = new();
 
     public override bool IsDontDestroy => true;
 
@@ -37,8 +37,9 @@ public sealed class TimeContentManager : SingletonBehaviour<TimeContentManager>,
     public bool Initialize()
     {
         ManagerController.Inst.Add(this);
-        EachQuarter(CheckHearts, Refresh()).RunAlone();
-        EachQuarter(UpdateBoost, _cts.Token).RunAlone();
+        var token = _cts.Begin();
+        EachQuarter(CheckHearts, token).RunAlone();
+        EachQuarter(UpdateBoost, token).RunAlone();
         return IsInitialized = true;
     }
 
@@ -47,7 +48,7 @@ public sealed class TimeContentManager : SingletonBehaviour<TimeContentManager>,
         ManagerController.Inst.Remove(this);
         OnTimeBoostChanged.RemoveAll();
         TimeBoostList.Clear();
-        Refresh();
+        _cts.End();
         IsInitialized = false;
     }
 
@@ -94,12 +95,6 @@ public sealed class TimeContentManager : SingletonBehaviour<TimeContentManager>,
         if (response.IsError) return;
         ItemSystem.CatchInventoryFlowResponse(response.InventoryFlow);
         PDManager.SaveImmediately();
-    }
-
-    CancellationToken Refresh()
-    {
-        _cts.Cancel();
-        return (_cts = new()).Token;
     }
 
     /// <summary>An error costs one check, not all that would follow.</summary>

@@ -57,6 +57,20 @@ public sealed class UICurrencyView(Label textCurrency, eItem type) : Component
         UICurrencyView.goldOnTheWay += goldOnTheWay;
     }
 
+    /// <summary>Freezes the counters until what is claimed lands in them. They go on at once when it can't be had, or when the claim fails.</summary>
+    public static async Task<bool> LockFor(Func<Task<bool>> claim)
+    {
+        bool isClaimed = false;
+        Lock();
+        try { isClaimed = await claim(); }
+        catch (Exception error) when (error is not OperationCanceledException) { Log.Exception(error); }
+        finally
+        {
+            if (!isClaimed) Unlock();
+        }
+        return isClaimed;
+    }
+
     public static void Unlock()
     {
         if (!IsLock) return;

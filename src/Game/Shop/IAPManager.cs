@@ -21,7 +21,7 @@ public sealed class IAPManager : Singleton<IAPManager>
     const float RetryDelay = 10;
 
     /// <summary>Ends with the soft restart: whoever waits then belongs to a game that is over.</summary>
-    static CancellationTokenSource life = new();
+    static readonly Phase life = new();
 
     readonly BrasswickIap store = new();
 
@@ -31,11 +31,7 @@ public sealed class IAPManager : Singleton<IAPManager>
     Task? opening;
     bool isLookingAgain;
 
-    static IAPManager() => StaticState.OnReset(() =>
-    {
-        life.Cancel();
-        life = new();
-    });
+    static IAPManager() => StaticState.OnReset(() => life.Begin());
 
     public bool IsInitialized => store.IsInitialized;
 

@@ -10,7 +10,7 @@ public delegate Task TutorialStep(CancellationToken lesson);
 public abstract class TutorialBase : Component
 {
     int step = -1;
-    CancellationTokenSource _cts = new();
+    readonly Phase _cts = new();
 
     public abstract eTutorialType tutorialType { get; }
 
@@ -41,8 +41,7 @@ public abstract class TutorialBase : Component
 
     public virtual void Clear()
     {
-        _cts.Cancel();
-        _cts = new();
+        _cts.Begin();
         IsPlaying = false;
         step = -1;
     }

@@ -13,7 +13,7 @@ public sealed partial class TutorialManager : SingletonBehaviour<TutorialManager
     public required TutorialUI tutorialUI { private get; init; }
 
     TutorialBase? _curPlayingTutorial;
-    CancellationTokenSource checking = new();
+    readonly Phase checking = new();
 
     public override bool IsDontDestroy => true;
     public bool IsInitialized { get; private set; }
@@ -31,7 +31,7 @@ public sealed partial class TutorialManager : SingletonBehaviour<TutorialManager
     public void Dispose()
     {
         ManagerController.Inst.Remove(this);
-        checking.Cancel();
+        checking.End();
         ResetTutorial();
         IsInitialized = false;
     }
@@ -39,12 +39,7 @@ public sealed partial class TutorialManager : SingletonBehaviour<TutorialManager
     // ---- which one is due ---------------------------------------------------------------------------------------------
 
     /// <summary>Starts what is due at the end of this frame, when everything that the frame opens is open.</summary>
-    public void CheckTutorial()
-    {
-        checking.Cancel();
-        checking = CancellationTokenSource.CreateLinkedTokenSource(Life);
-        Check(checking.Token).RunAlone();
-    }
+    public void CheckTutorial() => Check(checking.Begin(within: Life)).RunAlone();
 
     public bool IsNeedPlayTutorial() => Due != eTutorialType.NONE;
 

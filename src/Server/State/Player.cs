@@ -1,3 +1,4 @@
+using System.Data;
 using Microsoft.Data.Sqlite;
 
 namespace Server.State;
@@ -43,23 +44,23 @@ sealed record Player
 
     public static Player Read(SqliteDataReader row) => new()
     {
-        Uid = (uint)row.GetInt64(0),
-        Id = row.GetString(1),
-        Standing = (Standing)row.GetInt32(2),
-        Device = row.GetString(3),
-        HasCalled = row.GetBoolean(4),
-        Nickname = row.IsDBNull(5) ? null : row.GetString(5),
-        Avatar = (uint)row.GetInt64(6),
-        Frame = (uint)row.GetInt64(7),
-        Picture = row.IsDBNull(8) ? null : row.GetString(8),
-        Cleared = (uint)row.GetInt64(9),
-        Clears = (uint)row.GetInt64(10),
-        Stage = (uint)row.GetInt64(11),
-        StartedAt = (uint)row.GetInt64(12),
-        StartedFree = row.GetBoolean(13),
-        LastCall = (uint)row.GetInt64(14),
-        HasSaved = row.GetBoolean(15),
-        Imported = row.GetString(16),
+        Uid = (uint)row.GetInt64("uid"),
+        Id = row.GetString("id"),
+        Standing = (Standing)row.GetInt32("standing"),
+        Device = row.GetString("device"),
+        HasCalled = row.GetBoolean("met"),
+        Nickname = row.IsDBNull("nickname") ? null : row.GetString("nickname"),
+        Avatar = (uint)row.GetInt64("avatar"),
+        Frame = (uint)row.GetInt64("frame"),
+        Picture = row.IsDBNull("picture") ? null : row.GetString("picture"),
+        Cleared = (uint)row.GetInt64("cleared"),
+        Clears = (uint)row.GetInt64("clears"),
+        Stage = (uint)row.GetInt64("stage"),
+        StartedAt = (uint)row.GetInt64("started_at"),
+        StartedFree = row.GetBoolean("started_free"),
+        LastCall = (uint)row.GetInt64("last_call"),
+        HasSaved = row.GetBoolean("has_saved"),
+        Imported = row.GetString("imported"),
     };
 
     public void Save(Database database) => database.Execute($"""

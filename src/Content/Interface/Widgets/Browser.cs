@@ -14,7 +14,7 @@ sealed class Browser<T> : Widget
     readonly int pageSize;
     readonly Widget cells;
     readonly Label number = new("", Kit.Count);
-    CancellationTokenSource left = new();
+    readonly Phase left = new();
     T[] found = [];
     int page, shown;
 
@@ -52,15 +52,14 @@ sealed class Browser<T> : Widget
 
     void Turn(int by)
     {
-        left.Cancel();
-        left = new();
+        var token = left.Begin();
         Left.Dispatch();
         foreach (var old in cells.ToArray()) old.Destroy();
         int pages = Math.Max((found.Length + pageSize - 1) / pageSize, 1);
         page = (page + by + pages) % pages;
         number.Text = $"{page + 1}/{pages}";
         shown = 0;
-        foreach (var (place, thing) in found.Skip(page * pageSize).Take(pageSize).Index()) Show(thing, place, left.Token).RunAlone();
+        foreach (var (place, thing) in found.Skip(page * pageSize).Take(pageSize).Index()) Show(thing, place, token).RunAlone();
     }
 
     async Task Show(T thing, int place, CancellationToken turned)

@@ -24,7 +24,7 @@ public sealed partial class PopupCompetition
     const float CountSeconds = .5f, BeforeClaim = 1;
 
     eState _state;
-    CancellationTokenSource sequence = new();
+    readonly Phase sequence = new();
 
     /// <summary>A lesson keeps the board open.</summary>
     public bool IsDontHide { get; set; }
@@ -65,11 +65,9 @@ public sealed partial class PopupCompetition
             Hide();
             return;
         }
-        sequence.Cancel();
-        sequence = CancellationTokenSource.CreateLinkedTokenSource(Life);
         txtReward.Text = $"{CompetitionManager.Prize}";
         foreach (var box in animBoxes) box.Play("PopupLobbyChallenge_Box_Idle", Dice.Float(0, .2f));
-        Play(sequence.Token).RunAlone();
+        Play(sequence.Begin(within: Life)).RunAlone();
     }
 
     protected override void OnEnable()

@@ -5,7 +5,7 @@ public sealed partial class PopupCompetitionLoading
 {
     const float CountSeconds = 2, FirstStep = .2f, Faster = .02f, LastStep = .07f;
 
-    CancellationTokenSource _cts = new();
+    readonly Phase _cts = new();
 
     static CompetitionManager Run => CompetitionManager.Inst;
 
@@ -18,16 +18,15 @@ public sealed partial class PopupCompetitionLoading
     public override void Show()
     {
         base.Show();
-        _cts.Cancel();
+        _cts.End();
         if (!NetworkUtility.IsConnected())
         {
             PopupManager.ShowToast("Toast_Internet_Connection".Localize()).RunAlone();
             Hide();
             return;
         }
-        _cts = CancellationTokenSource.CreateLinkedTokenSource(Life);
         Run.OnReset.Add(Hide, Life);
-        StartSequence(_cts.Token).RunAlone();
+        StartSequence(_cts.Begin(within: Life)).RunAlone();
     }
 
     /// <summary>The field is complete: on to the first box.</summary>

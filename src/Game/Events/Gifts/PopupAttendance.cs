@@ -127,14 +127,11 @@ public sealed partial class PopupAttendance
         _rewardedSpec = picked.Spec;
         Settle();
         goPanelClose.Active = false;
-        UICurrencyView.Lock(); // until the gift lands
-        bool isTaken = false;
-        try { isTaken = await Take(picked.Spec); }
-        finally
+        if (!await UICurrencyView.LockFor(() => Take(picked.Spec)))
         {
-            if (!isTaken) TakeBack();
+            TakeBack();
+            return;
         }
-        if (!isTaken) return;
         trPickDesc.Active = false;
         await Reveal(picked);
         goPanelClaim.Active = true;
@@ -147,7 +144,6 @@ public sealed partial class PopupAttendance
     {
         _rewardedSpec = null;
         goPanelClose.Active = true;
-        UICurrencyView.Unlock();
     }
 
     static async Task<bool> Take(AttendanceReward gift)

@@ -127,11 +127,7 @@ public sealed partial class PopupJetPack
     {
         var boxes = Climb.Reached;
         var rewards = DataUtility.GetRewardBundle(boxes.Select(box => box.Spec!));
-        UICurrencyView.Lock(); // until they land
-        bool isClaimed = false;
-        try { isClaimed = boxes.Count > 0 && await Climb.ClaimAllReward(boxes); }
-        finally { if (!isClaimed) UICurrencyView.Unlock(); }
-        if (!isClaimed) return;
+        if (boxes.Count == 0 || !await UICurrencyView.LockFor(() => Climb.ClaimAllReward(boxes))) return;
         OnClickClose();
         await ItemSystem.ShowLobbyDropReward(rewards, isChangeTab: true);
     }

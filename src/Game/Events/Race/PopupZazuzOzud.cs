@@ -106,10 +106,8 @@ public sealed partial class PopupZazuzOzud
         if (!IsPrizeDue) return;
         OfferPrize(false);
         goHideButton.Active = false;
-        UICurrencyView.Lock();
-        if (!await Race.ClearEvent())
+        if (!await UICurrencyView.LockFor(Race.ClearEvent))
         {
-            UICurrencyView.Unlock();
             OfferPrize(true);
             goHideButton.Active = true;
             return;

@@ -9,7 +9,7 @@ public sealed partial class ZazuzOzudTrack
     ZazuzOzudComparisonData? _data;
     bool _isFirstRank;
     long _lastThumbsUpTime;
-    CancellationTokenSource drive = new();
+    readonly Phase drive = new();
 
     static EventRaceManager Race => EventRaceManager.Inst;
 
@@ -34,9 +34,8 @@ public sealed partial class ZazuzOzudTrack
         sliderTrack.Value = before;
         Follow(before);
 
-        drive.Cancel();
-        drive = CancellationTokenSource.CreateLinkedTokenSource(Life);
-        (before == now ? PlayIdleAnimation(drive.Token) : Move(now, drive.Token)).RunAlone();
+        var token = drive.Begin(within: Life);
+        (before == now ? PlayIdleAnimation(token) : Move(now, token)).RunAlone();
         CheckEntry();
     }
 

@@ -49,8 +49,6 @@ public sealed partial class Cart
         SoundManager.PlaySFX("sfx_cart_touch");
     }
 
-    protected override void OnCreate() => timelinePlayer.Event += OnAnimationTriggerFired;
-
     /// <summary>Whoever leaves in the middle finds the cart in its place again.</summary>
     protected override void OnDisable()
     {
@@ -66,7 +64,8 @@ public sealed partial class Cart
         timelinePlayer.Play();
     }
 
-    void OnAnimationTriggerFired(string triggerName)
+    /// <summary>Called by the animation.</summary>
+    internal void OnAnimationTriggerFired(string triggerName)
     {
         if (triggerName == "CartOut") SetLevel(Facade.stage);
         if (triggerName == "CartAnimationEnd") IsClearAnimationRunning = false;

@@ -11,7 +11,7 @@ public sealed partial class LobbySequenceManager : SingletonBehaviour<LobbySeque
 {
     const int FirstStageWithLobby = 3;
 
-    CancellationTokenSource visit = new();
+    readonly Phase visit = new();
 
     public override bool IsDontDestroy => false;
 
@@ -29,18 +29,16 @@ public sealed partial class LobbySequenceManager : SingletonBehaviour<LobbySeque
 
     public void PlayLobbySequence()
     {
-        visit.Cancel();
-        visit = CancellationTokenSource.CreateLinkedTokenSource(Life);
-        Play(visit.Token).RunAlone();
+        Play(visit.Begin(within: Life)).RunAlone();
         Watch(visit.Token).RunAlone();
     }
 
     /// <summary>A restart closes all windows: what would have followed them must not open any more.</summary>
-    protected override void OnStart() => UniversalSceneHandler.Restarting.Add(() => visit.Cancel(), Life);
+    protected override void OnStart() => UniversalSceneHandler.Restarting.Add(visit.End, Life);
 
     protected override void OnUpdate()
     {
-        if (Facade.IsGameStart) visit.Cancel();
+        if (Facade.IsGameStart) visit.End();
     }
 
     async Task Play(CancellationToken visit)

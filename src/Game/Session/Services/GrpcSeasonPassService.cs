@@ -14,8 +14,8 @@ public sealed class GrpcSeasonPassService : GrpcSeasonPassServiceCore
     /// </param>
     public SeasonPassRewardFinalBonusResponse RewardFinalBonus(
         eGameEventType eventType, int seasonId, bool isPremium, IReadOnlyList<ItemCount> bonus, string at, string atDetail) =>
-        Predict(
+        Begin(
             new SeasonPassRewardFinalBonusRequest { EventType = (uint)eventType, SeasonId = (uint)seasonId }, RewardFinalBonusAsync,
             changes => changes.Reporting(at, atDetail, () => SeasonPassRules.Settle(changes, Facade.Spec.Tables, bonus, isPremium)))
-        .GetAwaiter().GetResult();
+        .Predicted;
 }

@@ -15,7 +15,7 @@ public sealed class RedDotManager : Singleton<RedDotManager>, IManager
     readonly Dictionary<string, (eRedDotFlag Group, Func<bool> IsOn)> checks = [];
 
     readonly Stopwatch StopWatch = new();
-    CancellationTokenSource running = new();
+    readonly Phase running = new();
     eRedDotFlag _redDotFlag;
 
     public RedDot RootNode { get; private set; } = new();
@@ -28,20 +28,19 @@ public sealed class RedDotManager : Singleton<RedDotManager>, IManager
     public bool Initialize()
     {
         ManagerController.Inst.Add(this);
-        running.Cancel();
-        running = new();
+        var token = running.Begin();
         RegisterTree();
-        UpdateRedDotData(running.Token).RunAlone();
+        UpdateRedDotData(token).RunAlone();
         IsInitialized = true;
-        CheckTimer(running.Token).RunAlone();
-        AllFlagTimer(running.Token).RunAlone();
+        CheckTimer(token).RunAlone();
+        AllFlagTimer(token).RunAlone();
         return true;
     }
 
     public void Dispose()
     {
         ManagerController.Inst.Remove(this);
-        running.Cancel();
+        running.End();
         checks.Clear();
         Dic.Clear();
         RootNode = new();

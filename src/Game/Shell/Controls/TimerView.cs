@@ -6,7 +6,7 @@ public sealed class TimerView : Component
 {
     const float Interval = .05f;
 
-    CancellationTokenSource tracking = new();
+    readonly Phase tracking = new();
 
     /// <summary>Minutes and seconds in place of seconds alone.</summary>
     public bool isShowMinute { get; init; }
@@ -32,7 +32,7 @@ public sealed class TimerView : Component
     public void Clear()
     {
         CoolTime?.OnStart.Remove(TrackCoolTime);
-        tracking.Cancel();
+        tracking.End();
         Show("", 1);
     }
 
@@ -47,9 +47,8 @@ public sealed class TimerView : Component
 
     void TrackCoolTime()
     {
-        tracking.Cancel();
-        tracking = CancellationTokenSource.CreateLinkedTokenSource(Life);
-        if (CoolTime != null) Track(CoolTime, tracking.Token).RunAlone();
+        var token = tracking.Begin(within: Life);
+        if (CoolTime != null) Track(CoolTime, token).RunAlone();
     }
 
     async Task Track(TimerModel timer, CancellationToken token)

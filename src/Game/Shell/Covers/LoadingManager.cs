@@ -9,7 +9,7 @@ public sealed partial class LoadingManager
     readonly record struct LoadingRequest(string key, eLoadingType type);
 
     readonly Dictionary<string, LoadingRequest> _dicRequests = [];
-    CancellationTokenSource pending = new();
+    readonly Phase pending = new();
 
     public override bool IsDontDestroy => true;
 
@@ -37,19 +37,18 @@ public sealed partial class LoadingManager
 
     protected override void OnFireAwake() => goPanel.Active = goNoDimmed.Active = goDimmed.Active = false;
 
-    protected override void OnFireDestroy() => pending.Cancel();
+    protected override void OnFireDestroy() => pending.End();
 
     void Refresh()
     {
-        pending.Cancel();
-        pending = new();
+        var token = pending.Begin();
         var strongest = _dicRequests.Values.Select(request => request.type).DefaultIfEmpty().Max();
         goDimmed.Active = strongest == eLoadingType.HARD_BLOCK;
-        if (strongest == eLoadingType.None) HideAtEndOfFrame(goPanel, pending.Token).RunAlone();
+        if (strongest == eLoadingType.None) HideAtEndOfFrame(goPanel, token).RunAlone();
         else goPanel.Active = true;
         if (strongest is eLoadingType.SOFT_WAIT_BLOCK or eLoadingType.HARD_BLOCK) goNoDimmed.Active = true;
-        if (strongest == eLoadingType.JUST_WAIT_BLOCK) HideAtEndOfFrame(goNoDimmed, pending.Token).RunAlone();
-        if (strongest is eLoadingType.JUST_WAIT_BLOCK or eLoadingType.SOFT_WAIT_BLOCK) DimWhenItTakesLong(pending.Token).RunAlone();
+        if (strongest == eLoadingType.JUST_WAIT_BLOCK) HideAtEndOfFrame(goNoDimmed, token).RunAlone();
+        if (strongest is eLoadingType.JUST_WAIT_BLOCK or eLoadingType.SOFT_WAIT_BLOCK) DimWhenItTakesLong(token).RunAlone();
     }
 
     /// <summary>One answer is often followed by the next question: the screen must not flicker between them.</summary>

@@ -29,7 +29,7 @@ public sealed partial class DroppedItem
     }
 
     Flight flight;
-    CancellationTokenSource flying = new();
+    readonly Phase flying = new();
 
     /// <summary>The item has arrived; told once.</summary>
     public Relay OnDestroyItem { get; } = new();
@@ -51,8 +51,7 @@ public sealed partial class DroppedItem
         foreach (var (type, ribbon) in trails) ribbon.Active = type == how.Trail;
         goRoot.Active = false;
         shine.Active = how.StartScale > 1; // a coin among many needs no light of its own
-        flying = CancellationTokenSource.CreateLinkedTokenSource(Life);
-        Live(flying.Token).RunAlone();
+        Live(flying.Begin(within: Life)).RunAlone();
     }
 
     async Task Live(CancellationToken token)
@@ -86,7 +85,7 @@ public sealed partial class DroppedItem
 
     void Stop()
     {
-        flying.Cancel();
+        flying.End();
         Tweens.StopAll(Transform);
     }
 

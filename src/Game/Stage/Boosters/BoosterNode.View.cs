@@ -60,6 +60,7 @@ public sealed partial class BoosterNode
             (.56f, new(0, 168, 0)), (kind.HomeAfter - .18f, new(0, 160, 0)), (kind.HomeAfter, new(0, 22, 0))),
         Track.Turn("Active/Device", (0, 0), (.36f, -9), (.5f, 7), (.56f, -5), (kind.HomeAfter - .18f, 3), (kind.HomeAfter, 0)),
         Track.Scale("Active/Shine", (0, 1), (.5f, 2.2f), (kind.HomeAfter, 1)),
-        new ClipEvent(Moments.DeviceFires, nameof(AnimationCallback), "OnFire"), new ClipEvent(.9f, nameof(AnimationCallback), "OnEnd"),
+        ClipEvent.Call<BoosterNode>(Moments.DeviceFires, node => node.AnimationCallback("OnFire")),
+        ClipEvent.Call<BoosterNode>(.9f, node => node.AnimationCallback("OnEnd")),
     };
 }

@@ -17,7 +17,7 @@ public sealed partial class InGameContext : Component
 {
     const float WarningSeconds = 10;
 
-    CancellationTokenSource stageLife = new();
+    readonly Phase stageLife = new();
     HintShow? hints;
     PropPlacement? placement;
     bool freezeTimer;
@@ -79,7 +79,7 @@ public sealed partial class InGameContext : Component
 
     public void Initialize(InGameEnterInfo enterInfo)
     {
-        stageLife = new();
+        stageLife.Begin();
         DisposableBag = [];
         EnterInfo = enterInfo;
         IBattle.Running = this;
@@ -119,7 +119,7 @@ public sealed partial class InGameContext : Component
 
     void Reset(bool isFromDestroy)
     {
-        stageLife.Cancel();
+        stageLife.End();
         hints = null;
         placement = null;
         SlotController.Reset();

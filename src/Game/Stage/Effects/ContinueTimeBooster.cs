@@ -33,7 +33,7 @@ public sealed class ContinueTimeBooster : Component
                 wound.Transform.LocalScale = new(Size * size.At(time));
                 wound.Transform.LocalAngles = new(0, 0, turn.At(time));
             }),
-            new ClipEvent(Winds, nameof(OnAnimEnd)),
+            ClipEvent.Call<ContinueTimeBooster>(Winds, booster => booster.OnAnimEnd()),
         }));
         var show = new SceneObject("Fx_TimeContinue")
         {

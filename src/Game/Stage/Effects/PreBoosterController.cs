@@ -44,7 +44,7 @@ public sealed class PreBoosterController : Component
             new PreBoosterController { preBoosterType = type, rocketGenPoint = rocket?.Transform, timeGenPoint = time?.Transform },
             new Animator(new AnimatorController(new Clip("Ready", Ready)
             {
-                FlyIn("Rocket/Picture"), FlyIn("Time/Picture"), new ClipEvent(Ready, nameof(OnAnimEnd)),
+                FlyIn("Rocket/Picture"), FlyIn("Time/Picture"), ClipEvent.Call<PreBoosterController>(Ready, intro => intro.OnAnimEnd()),
             })),
         };
         intro.SetLayerOfBranch(Layers.Number("TutorialObject"));

@@ -6,7 +6,7 @@ namespace Dunnick.InGame.State;
 /// <summary>A state of the match stage. Most do all their work when they start.</summary>
 public abstract class InGameState : StateBase
 {
-    CancellationTokenSource life = new();
+    readonly Phase life = new();
     bool hasSuccessor;
 
     protected InGameContext context { get; private set; } = null!;
@@ -17,13 +17,13 @@ public abstract class InGameState : StateBase
     public override void StateInit(object owner)
     {
         context = (InGameContext)owner;
-        life = CancellationTokenSource.CreateLinkedTokenSource(context.StageLife);
+        life.Begin(within: context.StageLife);
     }
 
     public override void StateRunning(float dt) { }
     public override void StateEnd(bool isForced) => EndLife();
 
-    internal void EndLife() => life.Cancel();
+    internal void EndLife() => life.End();
 
     /// <summary>Opens the popup that alone leads on. When it can't be opened, the stage is left, so that nobody is stuck.</summary>
     /// <param name="ready">Comes first.</param>
@@ -45,7 +45,7 @@ public abstract class InGameState : StateBase
     /// <summary>Names what follows: once, and only while the state is the running one.</summary>
     protected void GoOn<T>() where T : InGameState, new()
     {
-        if (hasSuccessor || life.IsCancellationRequested) return;
+        if (hasSuccessor || Life.IsCancellationRequested) return;
         hasSuccessor = true;
         Machine.AddNextState<T>();
     }

@@ -17,7 +17,8 @@ public sealed partial class InGameMissionUI
         new Clip("Objective_Gain", .2f) { Track.Scale("Cell", (0, 1), (.07f, 1.14f), (.2f, 1)) },
         new Clip("Objective_Complete", .6f)
         {
-            Track.Scale("Cell", (0, 1), (.12f, 1.25f), (.3f, 1), (.6f, 1)), new ClipEvent(.6f, nameof(OnAnimationEnd)),
+            Track.Scale("Cell", (0, 1), (.12f, 1.25f), (.3f, 1), (.6f, 1)),
+            ClipEvent.Call<InGameMissionUI>(.6f, card => card.OnAnimationEnd()),
         }));
 
     public static Widget Build(out InGameMissionUI card)

@@ -19,7 +19,7 @@ public sealed partial class InGameNormalProp
     static readonly PropMovementInSlotConfigSO movementInSlot = Assets.Get<PropMovementInSlotConfigSO>("Data/PropMovementInSlot.asset") ?? new();
     static readonly uint walls = Layers.Mask("Wall");
 
-    CancellationTokenSource cts = new();
+    readonly Phase cts = new();
 
     /// <summary>Sends the prop to a slot, or redirects it on its way.</summary>
     public void MoveToSlot(int slot)
@@ -43,11 +43,7 @@ public sealed partial class InGameNormalProp
         CurrentState = State.Idle;
     }
 
-    void StopMoving()
-    {
-        cts.Cancel();
-        cts = CancellationTokenSource.CreateLinkedTokenSource(StageLife);
-    }
+    void StopMoving() => cts.Begin(within: StageLife);
 
     async Task TriggerFlyAsync()
     {

@@ -40,7 +40,7 @@ public abstract class SelectableProp(PropParts parts) : PropBase(parts), ITouchL
 
     protected override void OnDestroy() => SetSelectable(false);
 
-    /// <summary>Lets touches find the prop, or not.</summary>
+    /// <summary>Lists the prop among all that answer touches, or no longer. A finger finds it by its body, listed or not.</summary>
     public void SetSelectable(bool isSelectable)
     {
         if (isSelectable) TouchManager.AddTouchable(this);

@@ -33,7 +33,7 @@ public sealed class InGamePropMerger : Component
     }
 
     /// <summary>Called by the animation.</summary>
-    void OnMergeAnimation()
+    internal void OnMergeAnimation()
     {
         HapticPatternsHelper.PlayHardHaptic();
         StageEffects.Merge(PropCatalogue.Get((int)props[0].PropType).Colour).Play(Transform.Position, Transform.Scale.X, InGameManager.Inst.Context.StageRoot.Object);
@@ -41,7 +41,7 @@ public sealed class InGamePropMerger : Component
     }
 
     /// <summary>Called by the animation.</summary>
-    void OnMergerAnimationCompleteCallback()
+    internal void OnMergerAnimationCompleteCallback()
     {
         foreach (var prop in props)
         {

@@ -14,8 +14,8 @@ static class MatchEffect
         var animator = new Animator(new AnimatorController(new Clip("Rest", 0), new Clip("TripleMatch", Over)
         {
             Slide("Left", -Reach), Slide("Right", Reach), Swell("Left"), Swell("Centre"), Swell("Right"),
-            new ClipEvent(Merged, "OnMergeAnimation"),
-            new ClipEvent(Over, "OnMergerAnimationCompleteCallback"),
+            ClipEvent.Call<InGamePropMerger>(Merged, merger => merger.OnMergeAnimation()),
+            ClipEvent.Call<InGamePropMerger>(Over, merger => merger.OnMergerAnimationCompleteCallback()),
         }));
         return new SceneObject("Fx_Match")
         {

@@ -9,7 +9,7 @@ namespace Dunnick.InGame.Tutorial;
 /// </summary>
 public abstract class TutorialBase
 {
-    CancellationTokenSource life = new();
+    readonly Phase life = new();
     InGameTutorial tutorial = null!;
     bool isRead;
 
@@ -23,7 +23,7 @@ public abstract class TutorialBase
     public void StartTutorial(InGameTutorial runner, InGameContext context, InGameTutorial.TutorialType type)
     {
         (tutorial, Context, TutorialType) = (runner, context, type);
-        life = CancellationTokenSource.CreateLinkedTokenSource(context.StageLife);
+        life.Begin(within: context.StageLife);
         Run().RunAlone();
     }
 
@@ -31,7 +31,7 @@ public abstract class TutorialBase
 
     public void Kill()
     {
-        life.Cancel();
+        life.End();
         tutorial.FinishTutorial(this);
     }
 

@@ -39,15 +39,10 @@ public sealed class ShopViewModule_ButtonBuy : ShopViewModuleBase
     /// <summary>The counters stand still until what was bought flies into them.</summary>
     async Task TryPurchase()
     {
-        bool isBought = false;
+        bool isBought;
         IsSelling = true;
-        UICurrencyView.Lock();
-        try { isBought = await Buy(); }
-        finally
-        {
-            IsSelling = false;
-            if (!isBought) UICurrencyView.Unlock();
-        }
+        try { isBought = await UICurrencyView.LockFor(Buy); }
+        finally { IsSelling = false; }
         if (!isBought)
         {
             baseShopView.BuyFailed();
