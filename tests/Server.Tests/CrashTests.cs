@@ -74,6 +74,13 @@ public sealed class CrashTests : IDisposable
         await Serve(() => player.Play(Channel(), clears: 1));
         Assert.Single(Directory.GetFiles(folder, "*.unreadable"));
 
+        // An emptied one is damaged too, though SQLite takes it for new.
+        await Serve(() => Task.CompletedTask);
+        await File.WriteAllBytesAsync(file, []);
+        await Serve(() => player.Play(Channel(), clears: 1));
+        var unreadable = Directory.GetFiles(folder, "*.unreadable");
+        Assert.Equal(2, unreadable.Length);
+
         await using (var stream = File.OpenWrite(file))
         {
             // The file's version number.
@@ -83,7 +90,7 @@ public sealed class CrashTests : IDisposable
         var before = await File.ReadAllBytesAsync(file);
         Assert.Contains("newer version", (await Assert.ThrowsAsync<NewerDatabaseException>(() => server.StartAsync(settings))).Message);
         Assert.Equal(before, await File.ReadAllBytesAsync(file));
-        Assert.Single(Directory.GetFiles(folder, "*.unreadable"));
+        Assert.Equal(unreadable, Directory.GetFiles(folder, "*.unreadable"));
 
         GrpcChannel Channel() => GrpcChannel.ForAddress($"http://127.0.0.1:{server.GrpcPort}");
 

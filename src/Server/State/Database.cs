@@ -12,6 +12,7 @@ sealed class Database : IDisposable
     const int Full = 13;
     const int CannotOpen = 14;
     const int NoDatabase = 26;
+    const string Copy = ".copy";
 
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> commands = [];
@@ -44,7 +45,7 @@ sealed class Database : IDisposable
     /// </summary>
     public static Database Open(string path, Action<string> report)
     {
-        var copy = path + ".copy";
+        var copy = path + Copy;
         try
         {
             if (!File.Exists(path) && File.Exists(copy)) File.Copy(copy, path);
@@ -74,7 +75,7 @@ sealed class Database : IDisposable
     {
         try
         {
-            if (File.Exists(path)) RefuseNewer(path);
+            if (File.Exists(path)) CheckVersion(path);
             return new Database(path);
         }
         catch (Exception error) when (error is SqliteException { SqliteErrorCode: Corrupt or NoDatabase } or InvalidDataException)
@@ -88,13 +89,15 @@ sealed class Database : IDisposable
         }
     }
 
-    static void RefuseNewer(string path)
+    static void CheckVersion(string path)
     {
         using var connection = new SqliteConnection(Settings(path, SqliteOpenMode.ReadOnly));
         connection.Open();
         using var command = new SqliteCommand("PRAGMA user_version", connection);
-        if ((long)command.ExecuteScalar()! > Schema.Version)
-            throw new NewerDatabaseException();
+        var version = (long)command.ExecuteScalar()!;
+        if (version > Schema.Version) throw new NewerDatabaseException();
+        // It would pass for a new one, and the next copy would replace the last that there is of the players' state.
+        if (version == 0 && File.Exists(path + Copy)) throw new InvalidDataException("It is empty.");
     }
 
     // A start without a copy is better than none.
