@@ -13,7 +13,7 @@ public static class DamagedDataPanel
             new Image(Kit.Dim),
             new Drawn(Panels.Name(Tone.Violet), At.Centre(Kit.PopupWidth, 620))
             {
-                new Ribbon(Tone.Red, At.Top(760, 150, y: -50), "Sorry!"),
+                Window.Heading(Tone.Red, "Sorry!"),
                 new Words("The game's data could not be read. Please try again, or install the game anew.", Kit.Body, At.Centre(740, 240, y: 60), wraps: true),
                 new ToyButton(Tone.Green, At.Bottom(460, Kit.ButtonHeight, y: 90), new UCButton(() =>
                 {

@@ -11,8 +11,10 @@ static class Belongings
     public static Solid Carton(PropColour colour)
     {
         var arrow = new Outline(Points(0, .3f, .2f, .06f, .08f, .06f, .08f, -.24f, -.08f, -.24f, -.08f, .06f, -.2f, .06f));
-        Paint card = Paint.Satin(colour), inside = Paint.Matte(colour == PropColour.Black ? 0x6A6F82 : colour.Darker);
-        var print = colour.IsLight || colour == PropColour.Blue ? Paint.Satin(0x5A3B66) : Cream;
+        bool isKraft = colour == PropColour.Brown;      // full brown would look like chocolate
+        var card = Paint.Satin(isKraft ? 0xBE966E : colour);
+        var inside = Paint.Matte(isKraft ? colour.Lighter : colour == PropColour.Black ? 0x6A6F82 : colour.Darker);
+        var print = isKraft ? Paint.Satin(colour) : colour.IsLight || colour == PropColour.Blue ? Paint.Satin(0x5A3B66) : Cream;
         bool Arrows(float across, float up) => arrow.Distance(new(MathF.Abs(across) - .24f, up + .16f)) < 0;
         // Four flaps stand open around the rim.
         var flap = Block(.05f, .26f, .66f, .04f, card).At(0, .24f, 0).Turn(0, 0, -48).At(.72f, .42f, 0);

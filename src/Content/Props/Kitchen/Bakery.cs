@@ -66,11 +66,13 @@ static class Bakery
             float turn = i * 2.4f, reach = .16f + .56f * MathF.Sqrt(i / 9f);
             return Egg(.15f, .13f, .1f, chip).Turn(0, 0, i * 50).At(MathF.Cos(turn) * reach, MathF.Sin(turn) * reach, .2f);
         });
-        return Drum(.88f, .24f, .17f, Paint.Satin(dough))
+        bool isCocoa = dough == PropColour.Black;       // slate looks like stone
+        Paint baked = Paint.Satin(isCocoa ? 0x4C2F3A : dough), bitten = Paint.Matte(isCocoa ? 0x7A5560 : dough.Lighter);
+        return Drum(.88f, .24f, .17f, baked)
             .Relief(p => Flat(p) < .6f ? 0 : .02f * MathF.Sin(Around(p) * 5 + 1), .06f)                               // uneven rim
             .Turn(90, 0, 0)
             .Add(Join([.. chips]).MirrorDepth())
-            .Cut(Drum(.3f, 1, .02f, Paint.Matte(dough.Lighter)).Turn(90, 0, 0).At(.42f, .86f, 0)
-                .Add(Drum(.32f, 1, .02f, Paint.Matte(dough.Lighter)).Turn(90, 0, 0).At(.82f, .5f, 0)), .04f);         // bite
+            .Cut(Drum(.3f, 1, .02f, bitten).Turn(90, 0, 0).At(.42f, .86f, 0)
+                .Add(Drum(.32f, 1, .02f, bitten).Turn(90, 0, 0).At(.82f, .5f, 0)), .04f);         // bite
     }
 }

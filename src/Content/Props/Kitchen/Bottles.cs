@@ -23,7 +23,7 @@ static class Bottles
     {
         var glass = Lathe(
             SmoothOpen(Points(0, -1, .34f, -1, .44f, -.8f, .36f, -.4f, .45f, -.02f, .36f, .34f, .2f, .62f, .18f, .84f, 0, .84f)),
-            .02f, liquid);
+            .02f, liquid == PropColour.Black ? 0x5A2A26 : liquid);
         return glass
             .Relief(p => p.Y < -.32f ? .025f * MathF.Cos(Around(p) * 8) : 0, .03f)            // ribs of the foot
             .Coat(PropColour.Red, p => MathF.Abs(p.Y) < .17f)

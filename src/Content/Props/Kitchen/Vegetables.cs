@@ -46,7 +46,7 @@ static class Vegetables
     }
 
     public static Solid Olive(PropColour skin) =>
-        Egg(.64f, .86f, .64f, skin)
+        Egg(.64f, .86f, .64f, skin == PropColour.Black ? 0x4F4048 : skin)
             .Cut(Drum(.27f, .3f, .04f, 0x15161C).At(0, .86f, 0), .08f)
             .Add(Egg(.25f, .17f, .25f, PropColour.Red).At(0, .7f, 0))
             .Blush(0x6E7390, p => .45f * MathF.Max(0, 1 - (p - V(-.35f, .2f, .45f)).Length() / .45f));

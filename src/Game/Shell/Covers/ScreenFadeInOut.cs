@@ -11,6 +11,9 @@ public sealed class ScreenFadeInOut : Component
 
     const int Order = 24_000;
 
+    /// <summary>The blind ends in an awning, which hangs below the screen while it is closed.</summary>
+    const float Hem = 90 + Stall.Drop, HemShadow = 50;
+
     /// <summary>A covering stands for a moment before it opens, so that what happens behind it is done.</summary>
     const float Settling = .01f;
 
@@ -24,10 +27,11 @@ public sealed class ScreenFadeInOut : Component
     };
 
     Sequence? _sequence;
+    Widget? blind;
     Colour colour;
 
     public required eType type { get; init; }
-    public CanvasGroup canvasGroup = null!;
+    public readonly CanvasGroup canvasGroup = new();
     public Image bgScreenUI = null!;
     public Widget goLockPanel = null!;
 
@@ -54,19 +58,30 @@ public sealed class ScreenFadeInOut : Component
     public static SceneObject Build(eType type)
     {
         var cover = new ScreenFadeInOut { type = type };
-        var screen = new Widget(At.Fill(), "Screen") { (cover.canvasGroup = new CanvasGroup()), (cover.bgScreenUI = new Image(Colour.Black)) };
+        var screen = new Widget(At.Fill(), "Screen") { (cover.bgScreenUI = new Image(Colour.Black)) };
+        if (type == eType.LOADING) screen.Add(cover.Blind());
+        else screen.Add(cover.canvasGroup);
         // The title picture and the lobby stand before the same house: it stays while one makes room for the other.
-        if (type == eType.FRONT) cover.randomBgs = [new Drawn(Backdrops.Lobby, At.Centre(1080, 2640)) { Active = false }];
-        if (type == eType.LOADING)
+        if (type == eType.FRONT)
         {
-            cover.randomBgs = [.. Enumerable.Range(1, Backdrops.CoverCount).Select(number => Full(Backdrops.Cover(number)))];
-            screen.Add(cover.competitionBg = Full(Backdrops.Sea));
+            cover.randomBgs = [new Drawn(Backdrops.Lobby, At.Centre(1080, 2640)) { Active = false }];
+            screen.Add(cover.randomBgs[0]);
         }
-        foreach (var picture in cover.randomBgs) screen.Add(picture);
         return new Widget(At.Fill(), $"Cover {type}")
         {
             new Canvas { Order = Order }, cover, screen, (cover.goLockPanel = new Widget(At.Fill(), "Lock") { new Image(Colour.Clear) }),
         };
+    }
+
+    /// <summary>Toys on a cloth with an awning for its hem. The group fades nothing here: the blind moves as it fades.</summary>
+    Widget Blind()
+    {
+        randomBgs = [.. Enumerable.Range(1, Backdrops.CoverCount).Select(number => Full(Backdrops.Cover(number)))];
+        competitionBg = Full(Backdrops.Sea);
+        var cloth = new Widget(At.Fill(), "Cloth") { new Image(Colour.Rgb(0x6A49C4), catchesTouches: false), new Mask() };
+        foreach (var picture in Pictures) cloth.Add(picture);
+        blind = new(At.Fill(), "Blind") { new Drawn(Stall.Awning(Tone.Red), At.Bottom(1080, Stall.High, -Hem)), cloth };
+        return new(At.Fill(), "Window") { new Widget(At.Fill(), "Fade") { canvasGroup }, blind };
 
         static Widget Full(string picture) =>
             new Drawn(picture, At.Centre(1080, 2640)) { Active = false }.With(new Animator(new AnimatorController(sway)) { IsReal = true });
@@ -146,7 +161,15 @@ public sealed class ScreenFadeInOut : Component
     /// <summary>The colour stands in for a picture that isn't there yet. Behind one it would only darken it while both fade.</summary>
     protected override void OnUpdate()
     {
-        if (IsCovering) bgScreenUI.Colour = Pictures.Any(picture => picture.Active && picture.Get<Image>()!.IsPainted) ? Colour.Clear : colour;
+        if (IsCovering) bgScreenUI.Colour = blind != null || Pictures.Any(picture => picture.Active && picture.Get<Image>()!.IsPainted) ? Colour.Clear : colour;
+    }
+
+    /// <summary>The toys between two places don't fade: they come down like the blind of a stall, as far as the fade has gone.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (blind == null || !IsCovering) return;
+        float open = 1 - canvasGroup.Alpha;
+        blind.Rect.AnchoredPosition = new(0, open * open * open * (Canvas.FullSize.Y + Hem + HemShadow));
     }
 
     void ChooseBackground()
