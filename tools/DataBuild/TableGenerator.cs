@@ -53,7 +53,7 @@ public static class TableGenerator
     }
 
     /// <summary>How much of the time has to be left for three stars, in percent. Early heaps are small and soon cleared.</summary>
-    static int ThreeStars(int stage) => stage <= 30 ? 60 : stage <= 60 ? 55 : 40;
+    static int ThreeStars(int stage) => stage <= 30 ? 60 : stage <= 60 ? 55 : stage <= 120 ? 46 : 40;
 
     static IEnumerable<JsonObject> Seasons(EventSchedule schedule)
     {

@@ -6,7 +6,7 @@ namespace Dunnick.InGame.UI;
 /// <content>The spring: the last toy of the rack sits down on it and is thrown back into the field.</content>
 public sealed partial class BoosterNode
 {
-    const float SitDownSeconds = .3f, SeatHeight = 1.1f, LeapSeconds = .3f, LeapHeight = 3;
+    const float SitDownSeconds = .3f, SeatHeight = 1.1f, LeapSeconds = .3f, LeapHeight = 3, BehindRim = 1.6f, Brake = 3;
 
     async Task PopSlottedProp()
     {
@@ -16,10 +16,10 @@ public sealed partial class BoosterNode
         await RunLaunchAnimation();
         riding.Stop();
 
-        // Up to the rack it follows the spring; from there on it is a body again, thrown back like any other that leaves the rack.
-        var overRack = Stage.SlotController.Transform.Position with { X = prop.Transform.Position.X * .6f };
-        await prop.Transform.JumpTo(overRack, LeapHeight, 1, LeapSeconds).Ease(Ease.Linear).Until(StageLife);
-        await prop.PopFromSlot(StageLife);
+        // It flies on over the near rim. There it is a body again, thrown like any other that leaves the rack, but braked: it has come far already.
+        var rim = new Vector3(prop.Transform.Position.X * .6f, Stage.SlotController.Transform.Position.Y, BehindRim - StageLayout.HalfDepth);
+        await prop.Transform.JumpTo(rim, LeapHeight, 1, LeapSeconds).Ease(Ease.Linear).Until(StageLife);
+        await prop.PopFromSlot(StageLife, Brake);
     }
 
     /// <summary>Goes to the seat, which moves with the device, and stays on it.</summary>

@@ -104,7 +104,8 @@ public sealed partial class InGameNormalProp
     }
 
     /// <summary>Throws the prop back onto the field. After half a second it is one of the heap again.</summary>
-    public async Task PopFromSlot(CancellationToken token = default)
+    /// <param name="drag">Brakes it in the air, or it would end at the far wall.</param>
+    public async Task PopFromSlot(CancellationToken token = default, float drag = ThrowDrag)
     {
         Transform.SetParent(_context.StageRoot);
         var scatter = Quaternion.CreateFromAxisAngle(Dice.Direction(), Dice.Float(0, ThrowScatter) * MathF.PI / 180);
@@ -112,7 +113,7 @@ public sealed partial class InGameNormalProp
         EnablePhysics();
         TemporarilyIgnoreWallCollision().RunAlone();
         propRigidbody.Velocity = way * ThrowSpeed;
-        propRigidbody.LinearDamping = ThrowDrag; // or it would end at the far wall
+        propRigidbody.LinearDamping = drag;
         _ = Transform.ScaleTo(originalScale, ThrowGrowth).Ease(Ease.InOutCirc);
         propRigidbody.AngularVelocity += Dice.Direction() * ThrowSpin;
         await Wait.Seconds(ThrowSeconds, StageLife);

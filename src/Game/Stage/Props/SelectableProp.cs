@@ -65,7 +65,7 @@ public abstract class SelectableProp(PropParts parts) : PropBase(parts), ITouchL
     {
         bool wasSelected = IsSelected;
         TouchCanceled();
-        if (wasSelected) OnClick();
+        if (wasSelected && IsTouchable) OnClick(); // a booster may have chosen it under the finger
         return true;
     }
 

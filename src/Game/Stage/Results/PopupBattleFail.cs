@@ -57,6 +57,8 @@ public sealed partial class PopupBattleFail
         ItemSystem.AddListener(eItem.HEART, UpdateView, Life);
         TimeSystem.Inst.OnQuarterSecond.Add(ShowHearts, Life);
         UpdateView();
+        darkAroundRack.Alpha = 0;
+        darkAroundRack.FadeTo(1, duration).Real();
         if (failType == eFailType.BOMB) answer.Run(async () => await Wait.RealSeconds(UnseenSeconds, Life));
     }
 

@@ -133,8 +133,9 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
     void Ended(Engine.Touch touch)
     {
         if (!activeTouches.Remove(touch.Id, out var state)) return;
+        var found = LiftedFrom(state, touch.Position);
         state.Pos = touch.Position;
-        if (ListenerAt(touch.Position) is { } target && IsAllowed(target))
+        if (found is { } target && IsAllowed(target))
         {
             if (state.Listener != target) Drop(state);
             target.TouchEnded(new(state.StartPos, 0), new(state.Pos, 0));
@@ -142,6 +143,10 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
         }
         else Drop(state);
     }
+
+    /// <summary>The heap may have moved below a finger: one that rests keeps the toy that it has picked up.</summary>
+    ITouchListener? LiftedFrom(TouchState state, Vector2 pixel) =>
+        state.Listener is { } held && state.Pos == pixel && WidgetAt(pixel) == null ? held : ListenerAt(pixel);
 
     /// <summary>Whom a tap on a pixel reaches, unless a blocker forbids it. Widgets in other layers than the allowed ones let nothing through.</summary>
     public ITouchListener? ListenerAt(Vector2 pixel)
