@@ -9,8 +9,12 @@ namespace Dunnick.HoleBattle;
 /// </summary>
 sealed partial class PropBehaviour : Component
 {
-    const int Pace = 9, Patience = 2;
-    const float Still = .6f, Seen = 20, EatenSeconds = 1, OneBite = .02f, Corner = 1.7f, Beside = .8f, Slide = 2.5f, Overhang = .12f, Leaning = .7f, Hop = 4, Turning = 6;
+    const int Pace = 9, Patience = 2, Stubborn = 5;
+    const float Still = .6f, Resting = .1f, Seen = 20, EatenSeconds = 1, OneBite = .02f, Corner = 1.7f, Beside = .8f, Slide = 2.5f, Overhang = .12f;
+    const float Leaning = .7f, Hop = 4, Turning = 6, Snug = 1.9f, Squeeze = .93f, Lean = .5f;
+
+    /// <summary>A little less, and a toy casts no shadow.</summary>
+    const float Glassy = .51f;
 
     static long _generatedUID;
     static double lastVibrated;
@@ -21,8 +25,8 @@ sealed partial class PropBehaviour : Component
     static PropBehaviour() => StaticState.OnReset(() => (_generatedUID, lastVibrated) = (0, 0), outlivesRestart: true);
 
     Vector3 _rigidBodyAddForceValue;
-    int stepsSinceLook, stuckLooks;
-    bool isVisible = true;
+    int stepsSinceLook, stuckLooks, looksOverHole, restLooks;
+    bool isVisible = true, isGlassy;
 
     public required Prop Prop { get; init; }
     public required Body Rigidbody { get; init; }
@@ -129,6 +133,7 @@ sealed partial class PropBehaviour : Component
             return;
         }
         ShowWhenNear(radius, size);
+        ShowHoleBehind(radius, size);
         if (IsActiveted || IsInHole)
         {
             if (SpecialType == eSpecialProp.Special_TNT)
@@ -138,9 +143,14 @@ sealed partial class PropBehaviour : Component
             }
             SetIsActiveted(true);
         }
-        // A bomb sinks slowly: there is time to leave it behind.
         if (SpecialType == eSpecialProp.Special_Bomb)
+        {
+            // It stays where it has come to rest, or running animals would kick it into the hole.
+            restLooks = IsInHole || IsForcing || Rigidbody.Velocity.Length() > Resting ? 0 : restLooks + 1;
+            Rigidbody.IsKinematic = restLooks > Patience;
+            // And it sinks slowly: there is time to leave it behind.
             Rigidbody.LinearDamping = IsInHole ? (float)SpecCall.Option(eOption.SPECIAL_PROP_BOMB_LINEAR_DAMPING) : 0;
+        }
         SlipWhenStuck(radius, size);
         SlideIn(middle, size);
         if (DistSqrtFromHole < reach * (float)SpecCall.Option(eOption.IN_HOLE_DOWN_RADIUS)) AddForceImpulse(-pull * Vector3.UnitY);
@@ -157,6 +167,10 @@ sealed partial class PropBehaviour : Component
             StandUp();
         }
         else if (!IsInHole && Object.Layer == slipping) Object.Layer = solid;
+        // A square toy as wide as the hole rests on its corners, or hops there for ever: it gives way until it falls.
+        bool isWaiting = IsInHole && size < Snug * radius && DistSqrtFromHole < radius * radius / 2 && Transform.Position.Y > -size / 2;
+        looksOverHole = isWaiting ? looksOverHole + 1 : 0;
+        if (looksOverHole > Stubborn) SetScale(Scale * Squeeze, Time.Step * Pace);
     }
 
     /// <summary>What is too long to fall in as it lies hops onto its end: upright it fits.</summary>
@@ -195,6 +209,18 @@ sealed partial class PropBehaviour : Component
         float far = size / 2 + Seen * (1 + (radius - 1) * Zanth.Utils.UserConfig.Inst.CameraDistance);
         bool isNear = isAlwaysActive || IsInHole || DistSqrtFromHole <= far * far;
         if (isNear != isVisible) Picture.Enabled = isVisible = isNear;
+    }
+
+    /// <summary>Something tall hides the floor behind it. While the hole is there one looks through it.</summary>
+    void ShowHoleBehind(float radius, float size)
+    {
+        float height = Sides.Y * Scale * originScale;
+        var way = WayToHole;
+        way.Z -= Math.Clamp(way.Z, 0, height * Lean); // as far back as it hides the floor
+        bool hides = size > 1.5f * radius && height > size / 2 && way.Length() < size / 2 && Transform.Position.Y > -.1f * size;
+        if (hides == isGlassy) return;
+        isGlassy = hides;
+        Tween.Value(Picture, () => Picture.Tint.A / 255f, share => Picture.Tint = Colour.White.Faded(share), hides ? Glassy : 1, .2f);
     }
 
     async Task BeEaten()
