@@ -57,6 +57,7 @@ public sealed partial class PopupCompetitionLoading
         float count = 0;
         _ = Tween.Value(this, () => count, value => ShowCount((int)(count = value)), CompetitionManager.PlayerCount, CountSeconds).Ease(Ease.InCubic).Real();
         await Wait.RealSeconds(Dice.Float(2, 2.5f), end);
+        await Wait.While(() => (int)count < CompetitionManager.PlayerCount, end);
         txtTitle.Text = "Challenge_Found".Localize();
         goTouchPanel.Active = true;
     }

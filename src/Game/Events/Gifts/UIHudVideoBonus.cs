@@ -17,7 +17,7 @@ public sealed partial class UIHudVideoBonus
         goClaim.Active = record.CanReward();
         txtState.Text = record.CanReward() ? "LobbyHome_Hud_VideoBonuse_Free".Localize()
             : record.IsFnished ? "LobbyHome_Hud_VideoBonuse_Fnished".Localize()
-            : record.NextADTime;
+            : record.NextADTimeNarrow;
     }
 
     void OnClick() => PopupManager.Show(ePopupType.VIDEOBONUS).RunAlone();

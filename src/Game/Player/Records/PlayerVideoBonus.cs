@@ -14,6 +14,7 @@ public sealed partial class PlayerVideoBonus : IPlayerDataBase
     [Key("_isFnished")] public bool IsFnished { get; private set; }
 
     [IgnoreMember] public string NextADTime => (RewardedTime - Now).ToLeftTimeStringCommon();
+    [IgnoreMember] public string NextADTimeNarrow => TimeSpan.FromSeconds(RewardedTime - Now).ToLeftTimeStringNarrow();
 
     static long Now => TimeSystem.Inst.CurrentUnixTimestamp;
 

@@ -99,7 +99,8 @@ public sealed partial class PopupBattleFail
         (btnRetry.Paid.Active, btnRetry.Free.Active) = (!isFree, isFree);
     }
 
-    bool LosesAnything => battle.CostsHeart || battle.TicketGatheredCount > 0 || InGameManager.CostsStreak;
+    bool LosesItems => battle.CostsHeart || battle.TicketGatheredCount > 0 || InGameManager.CostsStreak;
+    bool LosesAnything => LosesItems || CompetitionManager.Inst.IsAtStake;
 
     void ShowLosses()
     {
@@ -108,6 +109,8 @@ public sealed partial class PopupBattleFail
         imgStep2Ticket.Picture.Art = TicketArt.Of(battle.Ticket) ?? imgStep2Ticket.Picture.Art;
         txtStep2MileStone.Text = $"{battle.TicketGatheredCount}";
         goStep2WinningStreak.Active = InGameManager.CostsStreak;
+        (goStep2Losses.Active, goStep2Challenge.Active) = (LosesItems, CompetitionManager.Inst.IsAtStake);
+        txtStep2Challenge.TextLocalizeColor("Ingame_PauseExit_DescChallenge", Content.Interface.Kit.Stress);
     }
 
     // ---- no, thanks ---------------------------------------------------------------------------------------------------
