@@ -134,7 +134,7 @@ public class GrantRulesTests
         changes.Grant(HeartCap, 1);
         Assert.Equal(expected, Text(changes.ToFlow()));
         var cap = Assert.Single(changes.Record<HeartRecord>(Heart).CountMaxBuffList);
-        Assert.Equal((5u, (long)Seasons.Open(tables, eGameEventType.SEASON_PASS, Now)!.End), (cap.Count, cap.Window.End));
+        Assert.Equal((5u, (long)Seasons.Open(tables, eGameEventType.SEASON_PASS, Now)!.End), (cap.Count, cap.Window.End + 1));
         Assert.Equal(10u, HeartRules.Cap(tables, changes.Record<HeartRecord>(Heart), Now));
     }
 

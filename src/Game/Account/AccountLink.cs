@@ -10,19 +10,19 @@ static class AccountLink
 
     static GrpcManager Session => GrpcManager.Instance;
 
-    /// <summary>True when the account is linked now, and was not before.</summary>
-    public static async Task<bool> With(AuthPlatform platform)
+    /// <param name="linked">Called as soon as the account is linked, also when that takes another try.</param>
+    public static async Task With(AuthPlatform platform, Action linked)
     {
         if (!NetworkUtility.IsConnected())
         {
             PopupManager.ShowToast("Toast_Internet_Connection".Localize()).RunAlone();
-            return false;
+            return;
         }
-        if (Session.IsLinked(platform)) return false;
+        if (Session.IsLinked(platform)) return;
         bool isLinked = await Link(platform);
+        if (isLinked) linked();
         // A taken account and a deleted one have their own questions.
-        if (isLinked || !Session.HasAskedAboutAccount) await ShowResult(isLinked, platform);
-        return isLinked;
+        if (isLinked || !Session.HasAskedAboutAccount) await ShowResult(isLinked, platform, linked);
     }
 
     static async Task<bool> Link(AuthPlatform platform)
@@ -46,9 +46,9 @@ static class AccountLink
         PDManager.Data.Info.SyncServerProfileIdx().RunAlone();
     }
 
-    static async Task ShowResult(bool isSuccess, AuthPlatform platform)
+    static async Task ShowResult(bool isSuccess, AuthPlatform platform, Action linked)
     {
         if (await PopupManager.Show<PopupLobbyLoginResult>() is { } result)
-            result.SetData(isSuccess, platform, () => With(platform).RunAlone());
+            result.SetData(isSuccess, platform, () => With(platform, linked).RunAlone());
     }
 }

@@ -32,9 +32,5 @@ public sealed partial class PopupLobbyLogin
     void OnClickBtnApple() => SignIn(AuthPlatform.Apple);
     void OnClickBtnFacebook() => SignIn(AuthPlatform.Facebook);
 
-    void SignIn(AuthPlatform platform) => sign.Run(async () =>
-    {
-        await AccountLink.With(platform);
-        UpdateView();
-    });
+    void SignIn(AuthPlatform platform) => sign.Run(() => AccountLink.With(platform, UpdateView));
 }

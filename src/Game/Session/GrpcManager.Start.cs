@@ -77,7 +77,12 @@ public sealed partial class GrpcManager
         await PopupManager.Closed(ePopupType.COMMON);
     }
 
-    public static void GoToStore() => InAppReview.ReviewException();
+    /// <summary>A game that is in no store yet has a page that says so.</summary>
+    public static void GoToStore()
+    {
+        if (InAppReview.StoreHost == "") GamePages.Open(GamePages.Update);
+        else InAppReview.ReviewException();
+    }
 
     /// <summary>Takes the newer of the server's and the game's own design data; the server's when they are equally old.</summary>
     async Task<bool> CheckSpecData(uint version)

@@ -143,8 +143,9 @@ public sealed class InventoryChanges(DesignTables tables, Func<int, ItemState?> 
     {
         var missing = (long)hearts + HeartCap - Held(Heart);
         if (missing > 0) Grant(Heart, (uint)missing);
-        var season = Seasons.Open(tables, eGameEventType.SEASON_PASS, now);
-        SetRecord(Heart, Record<HeartRecord>(Heart) with { CountMaxBuffList = [new HeartCapRecord(hearts, now, season?.Left(now) ?? 0)] });
+        // A window's last second still counts, and the season is settled in the very second of its end.
+        var left = Seasons.Open(tables, eGameEventType.SEASON_PASS, now)?.Left(now) ?? 0;
+        SetRecord(Heart, Record<HeartRecord>(Heart) with { CountMaxBuffList = [new HeartCapRecord(hearts, now, Math.Max(left, 1) - 1)] });
     }
 
     void SetChargeStart(Func<uint, uint> move)

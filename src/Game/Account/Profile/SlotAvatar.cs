@@ -18,11 +18,6 @@ public sealed partial class SlotAvatar
     {
         if (!IsMyFacebookProfile || HasMyPicture) base.OnClick();
         else if (FacebookPictureManager.IsAuthFacebook) FacebookPictureManager.Inst.GetMyProfileFromServer(canRetry: true).RunAlone();
-        else LogInFacebook().RunAlone();
-    }
-
-    static async Task LogInFacebook()
-    {
-        if (await AccountLink.With(AuthPlatform.Facebook)) PopupManager.Hide(ePopupType.PROFILE_EDIT);
+        else AccountLink.With(AuthPlatform.Facebook, () => PopupManager.Hide(ePopupType.PROFILE_EDIT)).RunAlone();
     }
 }

@@ -6,7 +6,7 @@ static class GamePages
     const string Site = "https://example.com/tidyheap";
 
     public const string Support = "mailto:support@example.com?subject=&body=", Terms = $"{Site}/terms",
-        Facebook = $"{Site}/facebook", Instagram = $"{Site}/instagram";
+        Facebook = $"{Site}/facebook", Instagram = $"{Site}/instagram", Update = $"{Site}/update";
 
     /// <summary>On a machine without a browser or a mail program the player can at least read the address.</summary>
     public static void Open(string page)
