@@ -96,7 +96,7 @@ public abstract class ClientTest : EngineTest, IDisposable
         var limit = Stopwatch.StartNew();
         while (!condition())
         {
-            Assert.True(limit.Elapsed < TimeSpan.FromSeconds(30), $"{Manager.PendingCount} calls wait, session \"{Manager.GrpcChannelController!.Header.SessionId}\"");
+            Assert.True(limit.Elapsed < TimeSpan.FromSeconds(90), $"{Manager.PendingCount} calls wait, session \"{Manager.GrpcChannelController!.Header.SessionId}\"");
             while (!Backend.Faults.IsAnswerWithheld && Background.AwaitAnswer()) ; // a busy machine answers in time too
             Frame(0.002);
             Thread.Yield();

@@ -27,6 +27,13 @@ public class DrawingTests : EngineTest
         return batch.Calls - before;
     }
 
+    /// <summary>No frame passes while they paint: it would be thousands, and a picture that nobody sees for so long is forgotten.</summary>
+    void AwaitPainters()
+    {
+        while (Painting.AreAtWork) Thread.Sleep(1);
+        Frame();
+    }
+
     [Fact]
     public void Texts_that_change_in_every_frame_show_at_once_share_a_draw_call_and_cost_nothing_that_stays()
     {
@@ -66,11 +73,9 @@ public class DrawingTests : EngineTest
         static Art Button(string name, float height) => new(name, 90, height, canvas => canvas.Clear()) { Slice = Borders.Sides(20) };
         var image = new Image(Button("Up", 60));
         var page = Page(new Widget(At.Centre(300, 60)) { image });
-        for (int i = 0; i < 1000 && Draw(page) == 0; i++)
-        {
-            Thread.Sleep(5); // the picture is painted on a worker thread
-            Frame();
-        }
+        Draw(page);
+        AwaitPainters();
+        Assert.Equal(1, Draw(page));
         image.Art = Button("Down", 60);
         Assert.Equal(1, Draw(page));
         image.Art = Button("Another shape", 30);
@@ -99,7 +104,7 @@ public class DrawingTests : EngineTest
         Frames(40);
         Assert.Equal((0, 1), (Draw(late), Draw(late)));
         brush.Set();
-        while (!Painting.AllReady) Frame();
+        AwaitPainters();
         Assert.Equal((0, 2), (Draw(patient), Draw(patient)));
     }
 
@@ -109,13 +114,13 @@ public class DrawingTests : EngineTest
         var art = new Art("Awaited", 90, 60, canvas => canvas.Clear());
         var page = Page(new Widget(At.Centre(300, 60)) { new Image(art), new Widget(At.Fill()) { new Label("Play", look) } });
         Assert.Equal(0, Draw(page));
-        while (!Painting.AllReady) Frame();
+        AwaitPainters();
         Assert.Equal(2, Draw(page));
 
         var broken = new Art("Broken", 90, 60, _ => throw new InvalidOperationException("no brush"));
         page = Page(new Widget(At.Centre(300, 60)) { new Image(broken), new Label("Play", look) });
         Assert.Equal(0, Draw(page));
-        while (!Painting.AllReady) Frame();
+        AwaitPainters();
         Assert.Equal(1, Draw(page));
         TakeOut("no brush");
     }
@@ -128,7 +133,7 @@ public class DrawingTests : EngineTest
             new Widget(At.Fill()) { new Image(art), new Label("Play <color=red>on</color>", look), new Greyed() },
             new Widget(At.Centre(300, 300)) { new Mask(), new CanvasGroup { Alpha = .5f }, new Image(art) { Filling = Filling.Clockwise, Fill = .4f } });
         Draw(page);
-        while (!Painting.AllReady) Frame();
+        AwaitPainters();
         for (int i = 0; i < 100; i++)
         {
             Frame();

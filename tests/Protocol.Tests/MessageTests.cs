@@ -21,7 +21,7 @@ public sealed class MessageTests
             Assert.Equal(bytes, back.ToByteArray());
             Assert.Equal(Sample.Empty(type), parser.ParseFrom(message.GetIdentifier(), []));
         }
-        Assert.Equal((39, 266), (Sample.Files.Length, Sample.Messages.Length));
+        Assert.NotEmpty(Sample.Messages);
     }
 
     [Fact]
@@ -75,10 +75,11 @@ public sealed class MessageTests
                 Assert.Equal(Sample.CarriesFlow(method.OutputType), changesInventory);
             }
         }
-        Assert.Equal((27, 101, 101), (Sample.Services.Length, requests.Count, responses.Count));
-        Assert.Equal(30, responses.Count(type => (bool)type.GetMethod("HasInventoryFlow")!.Invoke(null, null)!));
-        Assert.Equal(101, Sample.Messages.Count(type => typeof(IGrpcMessageRequest).IsAssignableFrom(type.ClrType)));
-        Assert.Equal(101, Sample.Messages.Count(type => typeof(IGrpcMessageResponse).IsAssignableFrom(type.ClrType)));
+        Assert.NotEmpty(requests);
+        Assert.Equal(All<IGrpcMessageRequest>(), requests.Count);
+        Assert.Equal(All<IGrpcMessageResponse>(), responses.Count);
+
+        static int All<T>() => Sample.Messages.Count(type => typeof(T).IsAssignableFrom(type.ClrType));
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public abstract class EngineTest
     protected void TakeOut(string message, int times = 1) =>
         Assert.Equal(times, Errors.RemoveAll(entry => entry.Level == LogLevel.Exception && entry.Message.Contains(message)));
 
-    protected void Frame(double seconds = 1 / 60.0)
+    protected virtual void Frame(double seconds = 1 / 60.0)
     {
         Clock.Advance(seconds);
         Loop.RunFrame();

@@ -9,8 +9,7 @@ sealed class Painting
     const int KeptFrames = 1200;
 
     static readonly Dictionary<object, Painting> all = [];
-    static readonly ConcurrentQueue<(Painting, SKBitmap)> finished = new();
-    static int atWork;
+    static Painters painters = new();
 
     readonly object key;
     long lastUsed;
@@ -24,22 +23,26 @@ sealed class Painting
     public bool HasFailed { get; private set; }
 
     /// <summary>Whether everything asked for has been painted.</summary>
-    public static bool AllReady => atWork == 0 && finished.IsEmpty;
+    public static bool AllReady => !AreAtWork && painters.Finished.IsEmpty;
+
+    /// <summary>Whether anything is still being painted. What is finished is ready with the next frame.</summary>
+    public static bool AreAtWork => Volatile.Read(ref painters.AtWork) > 0;
 
     public static Painting Of(object key, Func<SKBitmap> paint)
     {
         if (all.TryGetValue(key, out var known)) return known;
         var made = all[key] = new(key) { lastUsed = Time.Frame };
-        Interlocked.Increment(ref atWork);
+        var hired = painters;
+        Interlocked.Increment(ref hired.AtWork);
         ThreadPool.UnsafeQueueUserWorkItem(_ =>
         {
-            try { finished.Enqueue((made, paint())); }
+            try { hired.Finished.Enqueue((made, paint())); }
             catch (Exception error)
             {
                 made.HasFailed = true;
-                Log.Exception(error, key);
+                if (hired == painters) Log.Exception(error, key);
             }
-            finally { Interlocked.Decrement(ref atWork); }
+            finally { Interlocked.Decrement(ref hired.AtWork); }
         }, null);
         return made;
     }
@@ -56,15 +59,22 @@ sealed class Painting
 
     internal static void Refresh()
     {
-        while (finished.TryDequeue(out var done))
+        while (painters.Finished.TryDequeue(out var done))
         {
-            using var bitmap = done.Item2;
+            using var bitmap = done.Picture;
             using var picture = SKImage.FromBitmap(bitmap);
-            if (!done.Item1.IsForgotten) done.Item1.Texture = new(picture);
+            if (!done.Painting.IsForgotten) done.Painting.Texture = new(picture);
         }
         if (Time.Frame % 60 != 0) return;
         foreach (var painting in all.Values)
             if (painting.Texture != null && Time.Frame - painting.lastUsed > KeptFrames) painting.Forget();
+    }
+
+    /// <summary>Nobody waits any more for those who are still painting.</summary>
+    internal static void Reset()
+    {
+        all.Clear();
+        painters = new();
     }
 
     /// <summary>A forgotten painting's texture goes with the last one who still shows it.</summary>
@@ -72,5 +82,11 @@ sealed class Painting
     {
         IsForgotten = true;
         all.Remove(key);
+    }
+
+    sealed class Painters
+    {
+        public readonly ConcurrentQueue<(Painting Painting, SKBitmap Picture)> Finished = new();
+        public int AtWork;
     }
 }

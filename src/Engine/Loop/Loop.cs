@@ -83,6 +83,7 @@ public static class Loop
         Layout.Reset();
         Canvas.Reset();
         Stamps.Reset();
+        Painting.Reset();
         Tweens.Reset();
         Animations.Reset();
         Audio.Reset();

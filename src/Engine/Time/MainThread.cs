@@ -7,8 +7,8 @@ namespace Engine;
 /// </summary>
 public sealed class MainThread : SynchronizationContext
 {
-    static readonly MainThread context = new();
     static readonly Lock gate = new();
+    static MainThread context = new();
     static int id;
     static List<(SendOrPostCallback Work, object? State)> posted = [], running = [];
 
@@ -28,7 +28,8 @@ public sealed class MainThread : SynchronizationContext
 
     public override void Post(SendOrPostCallback work, object? state)
     {
-        lock (gate) posted.Add((work, state));
+        lock (gate)
+            if (this == context) posted.Add((work, state));
     }
 
     public override void Send(SendOrPostCallback work, object? state)
@@ -64,9 +65,15 @@ public sealed class MainThread : SynchronizationContext
         return any;
     }
 
+    /// <summary>What was begun before now never comes back: an answer that is late for one test is no other's business.</summary>
     internal static void Reset()
     {
-        lock (gate) posted.Clear();
+        lock (gate)
+        {
+            posted.Clear();
+            context = new();
+        }
+        Claim();
     }
 
     /// <summary><c>await MainThread.Switch()</c>: what follows runs on the main thread, at once when it already does.</summary>

@@ -75,7 +75,11 @@ static class Groups
         string toy, float across, float gap, eRotSpeedType speed = eRotSpeedType.NORMAL, bool isClockwise = true) =>
         Moved(toy, speed, isClockwise) with
         {
-            type = (int)ePatternType.CIRCLE, sz = new(across, 0, 0), sp = new(gap, 0, 0), lc = 1, rot = new(0, isClockwise ? 90 : -90, 0),
+            type = (int)ePatternType.CIRCLE,
+            sz = new(across, 0, 0),
+            sp = new(gap, 0, 0),
+            lc = 1,
+            rot = new(0, isClockwise ? 90 : -90, 0),
             mvType = (int)eMoveType.ROTATE,
         };
 
@@ -83,7 +87,10 @@ static class Groups
     public static PropPatternData Parade(string toy, float width, float depth, float gap, eRotSpeedType speed = eRotSpeedType.NORMAL) =>
         Moved(toy, speed, isClockwise: true) with
         {
-            type = (int)ePatternType.RECT, sz = new(width, 0, depth), sp = new(gap, 0, gap), mvType = (int)eMoveType.RAIL,
+            type = (int)ePatternType.RECT,
+            sz = new(width, 0, depth),
+            sp = new(gap, 0, gap),
+            mvType = (int)eMoveType.RAIL,
         };
 
     static PropPatternData Moved(string toy, eRotSpeedType speed, bool isClockwise) =>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Brasswick.AbTest;
 using Brasswick.Analytics;
 using Brasswick.Auth;
@@ -38,7 +39,7 @@ public class AbTestTests : EngineTest
 
     void Pass(Func<bool> condition)
     {
-        for (int i = 0; i < 1000 && !condition(); i++)
+        for (var patience = Stopwatch.StartNew(); !condition() && patience.Elapsed.TotalSeconds < 30;)
         {
             Frame(.01);
             Thread.Sleep(2);

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
@@ -140,7 +141,7 @@ public class CollectorTests : EngineTest
 
         void Pass(Func<bool> condition)
         {
-            for (int i = 0; i < 1000 && !condition(); i++)
+            for (var patience = Stopwatch.StartNew(); !condition() && patience.Elapsed.TotalSeconds < 30;)
             {
                 Frame(.01);
                 Thread.Sleep(2);

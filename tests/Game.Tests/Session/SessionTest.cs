@@ -80,13 +80,19 @@ public abstract class SessionTest : EngineTest, IDisposable
         return work.GetAwaiter().GetResult();
     }
 
+    /// <summary>A busy machine answers in time too, as in a game without a window.</summary>
+    protected override void Frame(double seconds = 1 / 60.0)
+    {
+        while (!Backend.Faults.IsAnswerWithheld && Background.AwaitAnswer()) ;
+        base.Frame(seconds);
+    }
+
     protected void Until(Func<bool> condition)
     {
         var limit = Stopwatch.StartNew();
         while (!condition())
         {
             if (limit.Elapsed > TimeSpan.FromSeconds(90)) Assert.Fail(Dump.Take().ToJsonString());
-            while (!Backend.Faults.IsAnswerWithheld && Background.AwaitAnswer()) ; // a busy machine answers in time too
             Frame(0.002);
             Thread.Yield();
         }

@@ -28,17 +28,18 @@ public class RestartTests : SessionTest
     {
         GameStart.Play();
         Until(() => IsPlaying);
-        for (int i = 0; i < 20; i++) Restart();
+        const int restarts = 10, allowed = 1 << 19;
+        for (int i = 0; i < restarts; i++) Restart();
         var (first, listeners) = (Living(), TimeSystem.Inst.OnSecond.Count);
         long grown = long.MaxValue, before = first.Bytes;
-        for (int round = 0; round < 6 && grown > 1 << 20; round++) // the database's cache grows for a while; what leaks never stops
+        for (int round = 0; round < 12 && grown > allowed; round++) // the database's cache grows for a while; what leaks never stops
         {
-            for (int i = 0; i < 20; i++) Restart();
+            for (int i = 0; i < restarts; i++) Restart();
             var now = Living();
             Assert.Equal((first.Frame, listeners), (now.Frame, TimeSystem.Inst.OnSecond.Count));
             (grown, before) = (now.Bytes - before, now.Bytes);
         }
-        Assert.InRange(grown, long.MinValue, 1 << 20);
+        Assert.InRange(grown, long.MinValue, allowed);
 
         long played = PDManager.Data.Info.TotalPlaySec;
         for (int i = 0; i < 600; i++) Frame();
