@@ -60,16 +60,13 @@ public class GrantRulesTests
     [Theory]
     [InlineData(1000, 4600)]
     [InlineData(0, 0)]
-    public void Only_hearts_that_come_back_use_up_charge_time(uint start, uint expected)
+    public void Hearts_gained_use_up_their_charge_time(uint start, uint expected)
     {
         Hearts(2, start);
-        var (given, back) = (Changes(), Changes());
-        given.Grant(Heart, 2);
-        back.GiveBack(Heart, 2);
-        Assert.Equal("+2=4", Text(given.ToFlow()));
-        Assert.Empty(given.ToFlow().Changes);
-        Assert.Equal("+2=4", Text(back.ToFlow()));
-        Assert.Equal(expected, back.Record<HeartRecord>(Heart).HeartChargeStartedAt);
+        var changes = Changes();
+        changes.Grant(Heart, 2);
+        Assert.Equal(expected, changes.Record<HeartRecord>(Heart).HeartChargeStartedAt);
+        Assert.Equal(start != expected, changes.ToFlow().Changes.Count == 1);
     }
 
     [Theory]
@@ -226,8 +223,7 @@ public class GrantRulesTests
     [Theory]
     [InlineData(100002, """{"HeartChargeStartedAt":90000000,"CountMaxBuffList":[{"Count":3,"StartedAt":90000000,"Duration":90000000}]}""",
         """{"HeartChargeStartedAt":1000000,"CountMaxBuffList":[{"Count":3,"StartedAt":1000000,"Duration":90000000}]}""")]
-    [InlineData(100002, """{"HeartChargeStartedAt":1001800}""", """{"HeartChargeStartedAt":1000000}""")]
-    [InlineData(100002, """{ "InfiniteStartedAt": 1086400 }""", """{ "InfiniteStartedAt": 1086400 }""")]
+    [InlineData(100002, """{ "HeartChargeStartedAt": 1086400 }""", """{ "HeartChargeStartedAt": 1086400 }""")]
     [InlineData(130002, "no record", "no record")]
     [InlineData(9000001, """{"StartedAt":90000000}""", """{"StartedAt":90000000}""")]
     public void What_a_wrong_clock_has_written_counts_as_now(int item, string stored, string expected) =>

@@ -144,7 +144,7 @@ public class EventTests
         server.Now = today;
         await player.SignIn();
         server.Now += GameTime.SecondsPerDay;
-        await player.Do(player.Time.SyncAsync, new TimeBasedItemSyncRequest(), changes => changes.GiveBack((int)eItem.HEART, 1));
+        await player.Do(player.Time.SyncAsync, new TimeBasedItemSyncRequest(), changes => changes.Grant((int)eItem.HEART, 1));
         Assert.Equal(200u, (await player.Await(player.Attendance.RewardAsync, new AttendanceRewardRequest { AttendanceRewardId = "ATT_02" })).Status!.Code);
         await player.AssertAgreement();
     }

@@ -97,7 +97,7 @@ public class PlayTests
     {
         var heart = player.Record<HeartRecord>(eItem.HEART);
         Assert.Equal(hearts, HeartRules.Due(player[eItem.HEART], HeartRules.Cap(player.Tables, heart, player.Now), heart.HeartChargeStartedAt, player.Now, 1800));
-        await player.Do(player.Time.SyncAsync, new TimeBasedItemSyncRequest(), changes => changes.GiveBack(Heart, hearts));
+        await player.Do(player.Time.SyncAsync, new TimeBasedItemSyncRequest(), changes => changes.Grant(Heart, hearts));
     }
 
     static async Task Buy(TestPlayer player, string id)

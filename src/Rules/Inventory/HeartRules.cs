@@ -11,8 +11,8 @@ public static class HeartRules
     public static uint Due(uint held, uint cap, uint chargeStart, uint now, uint interval) =>
         chargeStart == 0 || held >= cap || now < chargeStart || interval == 0 ? 0 : Math.Min((now - chargeStart) / interval, cap - held);
 
-    /// <summary>A heart that has come back uses up the time it took. What has passed since counts for the next one.</summary>
-    public static uint StartAfterReturn(uint chargeStart, uint hearts, uint interval) =>
+    /// <summary>Every heart gained uses up the charge time of one, so the start may come to lie in the future.</summary>
+    public static uint StartAfterGrant(uint chargeStart, uint hearts, uint interval) =>
         chargeStart == 0 ? 0 : chargeStart + hearts * interval;
 
     /// <summary>A charge starts when a heart leaves a stock that was exactly full.</summary>

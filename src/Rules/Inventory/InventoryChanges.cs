@@ -36,20 +36,15 @@ public sealed class InventoryChanges(DesignTables tables, Func<int, ItemState?> 
                 break;
             case eItemMainType.BUFF_HEART_MAX:
                 RaiseHeartCap((uint)item.arg_a);
+                LeaveCharge();
                 break;
             default:
                 AddReward(itemId, count);
+                if (itemId == Heart)
+                    SetChargeStart(start => HeartRules.StartAfterGrant(start, count, (uint)tables.Whole(eOption.HEART_CHARGE_INTERVAL_SEC)));
                 break;
         }
         granted.Add(new ItemCount(itemId, count));
-    }
-
-    /// <summary>Gives what has come back with time. Hearts from elsewhere leave the wait for the next one as it is.</summary>
-    public void GiveBack(int itemId, uint count)
-    {
-        Grant(itemId, count);
-        if (itemId == Heart)
-            SetChargeStart(start => HeartRules.StartAfterReturn(start, count, (uint)tables.Whole(eOption.HEART_CHARGE_INTERVAL_SEC)));
     }
 
     /// <summary>Takes an item from the player. Whether there is enough is for the caller to ask first.</summary>
@@ -126,6 +121,7 @@ public sealed class InventoryChanges(DesignTables tables, Func<int, ItemState?> 
             case eItem.HEART:
                 var heart = Record<HeartRecord>(Heart);
                 SetRecord(Heart, heart with { Infinite = heart.Infinite.Extend(now, seconds) });
+                LeaveCharge();
                 break;
             case eItem.BOOST_TIMEUP or eItem.BOOST_SIZEUP:
                 var booster = Record<BoosterRecord>((int)target);
@@ -154,4 +150,7 @@ public sealed class InventoryChanges(DesignTables tables, Func<int, ItemState?> 
         var start = move(heart.HeartChargeStartedAt);
         if (start != heart.HeartChargeStartedAt) SetRecord(Heart, heart with { HeartChargeStartedAt = start });
     }
+
+    /// <summary>Boosts leave the charge where it was before the call, also when the call has given hearts already.</summary>
+    void LeaveCharge() => SetChargeStart(_ => Stored<HeartRecord>(Heart).HeartChargeStartedAt);
 }

@@ -9,10 +9,7 @@ public static class WrongClock
 {
     static readonly JsonSerializerOptions compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    /// <summary>
-    /// An item's record with every time of more than a day ahead set to now. The charge of a heart is never ahead at all: nobody waits longer
-    /// than one heart takes. What the game keeps for itself is left alone.
-    /// </summary>
+    /// <summary>An item's record with every time of more than a day ahead set to now. What the game keeps for itself is left alone.</summary>
     public static string Correct(int itemId, string metadata, uint now)
     {
         if (itemId >= (int)eItem.USER_DATA_INFO || metadata is "" or "{}") return metadata;
@@ -35,7 +32,7 @@ public static class WrongClock
         if (node is not JsonObject record) return isCorrected;
         foreach (var (name, value) in record.ToArray())
             if (name.EndsWith("At", StringComparison.Ordinal) && value is JsonValue number
-                && number.TryGetValue(out long time) && Settled(name, time, now) is var settled && settled != time)
+                && number.TryGetValue(out long time) && GameTime.Stored(time, now) is var settled && settled != time)
             {
                 record[name] = settled;
                 isCorrected = true;
@@ -43,7 +40,4 @@ public static class WrongClock
             else isCorrected |= Correct(value, now);
         return isCorrected;
     }
-
-    static uint Settled(string name, long time, uint now) =>
-        name == nameof(HeartRecord.HeartChargeStartedAt) ? (uint)Math.Min(time, now) : GameTime.Stored(time, now);
 }

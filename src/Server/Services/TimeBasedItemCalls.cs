@@ -13,7 +13,7 @@ sealed class TimeBasedItemCalls : TimeBasedItemService.TimeBasedItemServiceBase
         var call = Call.Of(context);
         var hearts = Due(call, call.Now);
         if (hearts == 0) hearts = Math.Min(1, Due(call, call.Now + Early));
-        call.Changes.GiveBack((int)eItem.HEART, hearts);
+        call.Changes.Grant((int)eItem.HEART, hearts);
         return Task.FromResult(new TimeBasedItemSyncResponse());
     }
 

@@ -9,7 +9,7 @@ public sealed class HeartTests : PlayerTest
     [InlineData(2, 4000, 4, 1400)]
     [InlineData(2, 20000, 5, null)] // hours offline: the stock is full, and nothing is left over
     [InlineData(3, 1700, 3, 100)]
-    [InlineData(3, -500, 3, 1800)] // a clock set back
+    [InlineData(3, -500, 3, 2300)] // hearts bought in between, or a clock set back
     [InlineData(5, 20000, 5, null)]
     [InlineData(7, 20000, 7, null)]
     public void Hearts_come_back_in_time(uint held, int secondsOfCharge, uint expected, int? untilNext)
