@@ -121,6 +121,24 @@ public sealed class CompetitionTests : PlayerTest
         }
     }
 
+    [Fact]
+    public void A_prize_that_is_paid_late_is_celebrated_all_the_same()
+    {
+        GrpcManager.Patience = 5;
+        WinRun();
+        Settle();
+        var leaving = Run.BeforeLeaving();
+        FramesUntil(() => PopupManager.IsOpened(ePopupType.COMPETITION));
+        Backend.Faults.Add("*", FaultEffect.Status, times: int.MaxValue, value: (int)Grpc.Core.StatusCode.Unavailable);
+        FramesUntil(() => PopupManager.IsOpened(ePopupType.COMMON));
+        Backend.Faults.Clear();
+        Settle();
+        PopupManager.Hide(ePopupType.COMMON);
+        FramesUntil(() => PopupManager.IsOpened(ePopupType.COMPETITION_REWARD));
+        Follow(leaving);
+        AssertPaid();
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -155,12 +173,16 @@ public sealed class CompetitionTests : PlayerTest
         Assert.Equal([0, 3, 3, 3, 3, 4, 4, 4, 5, 5, 5], shown.Select(profile => profile.ClearCount));
         Assert.Equal(shown[0], shown.MinBy(profile => profile.Position.Y));
 
+        // Whoever chooses the face of a rival takes it from that rival alone.
         var faces = Faces();
+        int own = Data.Info.AvatarId, chosen = faces[0].Item1;
+        Data.Info.SetAvatarId(chosen);
         PDManager.SaveImmediately();
         Settle();
         Kill();
         Enter();
-        Assert.Equal(faces, Faces());
+        Assert.DoesNotContain(Faces(), face => face.Item1 == chosen);
+        Assert.All(faces.Zip(Faces()), pair => Assert.True(pair.First == pair.Second || pair.First.Item1 == chosen || pair.Second.Item1 == own));
 
         static (int, int, int)[] Faces() => [.. Run.Profiles.Select(profile => (profile.ProfileId, profile.FrameId, profile.ClearCount))];
     }

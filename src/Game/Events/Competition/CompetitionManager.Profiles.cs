@@ -47,15 +47,14 @@ public sealed partial class CompetitionManager
             Log.Error("CompetitionManager.MakeProfiles() : countPerStage.Count != SpecCall.Option(eOption.COMPETITION_WIN_AMOUNT_FOR_COMPLETE)");
             return false;
         }
-        // Nobody else wears the player's own face.
-        int[] avatars = [.. Pictures(Avatar).Where(id => id != Facade.FACEBOOK_PROFILE_AVATAR_ID && id != PDManager.Data.Info.AvatarId)];
+        int[] avatars = [.. Pictures(Avatar).Where(id => id != Facade.FACEBOOK_PROFILE_AVATAR_ID)];
         int[] frames = [.. Pictures(Frame)];
         for (int i = 1, step = 0; i <= PlayerCount; i++)
         {
             if (step < left.Count && i > PlayerCount - left[step]) step++;
             var profile = new CompetitionProfile
             {
-                ProfileId = Utils.RandomPickSeed(avatars, Record.ProfileSeed + i), FrameId = Utils.RandomPickSeed(frames, Record.FrameSeed + i),
+                ProfileId = Face(Utils.RandomPickSeed(avatars, Record.ProfileSeed + i)), FrameId = Utils.RandomPickSeed(frames, Record.FrameSeed + i),
                 ClearCount = step, Position = Stand(FarthestStand),
             };
             Profiles.Add(profile);
@@ -66,6 +65,9 @@ public sealed partial class CompetitionManager
         foreach (var (profile, picture) in lasting.Zip(Record.ProfileSourceIds))
             (profile.ProfileSourceId, profile.Position) = (picture, Stand(PictureStand));
         return true;
+
+        // Nobody else wears the player's own face. All others keep theirs when the player chooses a new one.
+        int Face(int drawn) => drawn == PDManager.Data.Info.AvatarId ? avatars[(Array.IndexOf(avatars, drawn) + 1) % avatars.Length] : drawn;
     }
 
     /// <summary>Some of those who are in after so many wins: of all groups alike, whoever will drop out next and whoever will win.</summary>

@@ -36,6 +36,10 @@ public sealed partial class CompetitionManager : Singleton<CompetitionManager>, 
     public bool IsInitialized { get; private set; }
 
     public static int Prize => (int)SpecCall.Option(eOption.COMPETITION_REWARD_GOLD_AMOUNT);
+
+    /// <summary>What the player gets of it.</summary>
+    public static uint Share => Amounts.CompetitionShare(Prize, (uint)Record.OpponentCountPerStage.LastOrDefault());
+
     public static int WinsNeeded => (int)SpecCall.Option(eOption.COMPETITION_WIN_AMOUNT_FOR_COMPLETE);
     static int RetrySeconds => (int)SpecCall.Option(eOption.COMPETITION_RETRY_MINUTE) * 60;
 
@@ -164,7 +168,17 @@ public sealed partial class CompetitionManager : Singleton<CompetitionManager>, 
         return true;
     }
 
-    /// <summary>Claims the prize. Nothing when that failed; it can be tried again.</summary>
+    /// <summary>The prize is there, perhaps by a claim that seemed to have failed.</summary>
+    public bool IsPaid
+    {
+        get
+        {
+            CatchUp();
+            return GetState() == eState.CLEAR;
+        }
+    }
+
+    /// <summary>Claims the prize. Nothing when that failed, and when an earlier claim was paid late; see <see cref="IsPaid"/>.</summary>
     public async Task<CompetitionClearResponse?> ClearEvent()
     {
         CatchUp(); // an earlier claim may have been paid late

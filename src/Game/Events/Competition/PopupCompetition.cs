@@ -87,6 +87,7 @@ public sealed partial class PopupCompetition
     {
         goTime.Active = Run.GetState() == CompetitionManager.eState.IN_PROGRESS && !Run.IsPrizeDue;
         txtTime.Text = goTime.Active ? Run.SecondsLeft.ToLeftTimeStringCommon() : "";
+        if (goRetry.Active && Run.IsPaid && !PopupManager.IsOpened(ePopupType.COMMON)) OnClickRetry(); // a late answer is celebrated, too
     }
 
     void OnClickInfo() => PopupManager.Show(ePopupType.COMPETITION_GUIDE).RunAlone();
@@ -148,7 +149,8 @@ public sealed partial class PopupCompetition
     /// <summary>Claims the prize and celebrates it. When that fails the player may try again, now or another day.</summary>
     async Task DoReward()
     {
-        if (await Run.ClearEvent() is not { } response)
+        var response = await Run.ClearEvent();
+        if (response == null && !Run.IsPaid)
         {
             if (!NetworkUtility.IsConnected()) PopupManager.ShowToast("Toast_Internet_Connection".Localize()).RunAlone();
             CanLeave = true;
@@ -156,7 +158,7 @@ public sealed partial class PopupCompetition
             return;
         }
         var winners = Run.GetProfiles(Run.CurStep, Run.CurPlayerCount, true);
-        uint share = response.InventoryFlow.Rewards.FirstOrDefault(reward => reward.ItemId == (uint)eItem.GOLD)?.ChangeCount ?? 0;
+        uint share = response?.InventoryFlow.Rewards.FirstOrDefault(reward => reward.ItemId == (uint)eItem.GOLD)?.ChangeCount ?? CompetitionManager.Share;
         try
         {
             if (await PopupManager.Show<PopupCompetitionReward>() is { } feast)
