@@ -12,5 +12,5 @@ public static class Moments
     public const float VacuumSwallows = .5f, NextVacuumed = .25f;
 
     /// <summary>The first star of a win lands, and after it each further one.</summary>
-    public const float FirstStarLands = .55f, NextStarLands = .35f;
+    public const float FirstStarLands = .35f, NextStarLands = .35f;
 }

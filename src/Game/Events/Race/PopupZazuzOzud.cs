@@ -80,6 +80,7 @@ public sealed partial class PopupZazuzOzud
             Race.FailEvent().RunAlone();
         }
         if (racers.Find(racer => racer.Index == 0) is not { } own) return;
+        if (own.First.Level < own.Second.Level) ShowClaimAfterRace();
         Record.SetLastCheckedMyRank(own.Second.Rank + 1);
         PDManager.SaveImmediately();
     }
@@ -97,6 +98,13 @@ public sealed partial class PopupZazuzOzud
     // ---- the prize ----------------------------------------------------------------------------------------------------
 
     void OfferPrize(bool isOffered) => (goClaim.Active, txtDesc.Object.Active) = (isOffered, !isOffered);
+
+    /// <summary>The button would tell who has won before the carts do.</summary>
+    void ShowClaimAfterRace()
+    {
+        claimLook.Alpha = 0;
+        claimLook.FadeTo(1, .25f).Delay(ZazuzOzudTrack.ArriveSeconds).Real();
+    }
 
     void OnClickRewardStep1() => TakePrize().RunAlone();
 

@@ -4,6 +4,9 @@ using Zanth.Module;
 public sealed partial class ZazuzOzudTrack
 {
     const float DriveSeconds = 1;
+
+    /// <summary>From the first look at the race until all carts stand where they are now.</summary>
+    public const float ArriveSeconds = .3f + DriveSeconds;
     const int ThumbsUpRest = 4, ThumbsUpChance = 5;
 
     ZazuzOzudComparisonData? _data;

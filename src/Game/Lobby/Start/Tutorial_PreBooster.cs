@@ -19,7 +19,7 @@ public abstract class Tutorial_PreBooster(PreBooster booster, string textKey, eT
         Manager.UI.SetTutorialPanelBlock(false);
         Manager.UI.EnableSelectionDimmed(cell, TutorialUI.eTouch.OFF, 44, 44);
         var bubble = Manager.SpawnSpeechBubble(ePoolUi.Tutorial_SpeechBubble, new(700, 250));
-        bubble.Follow(cell, eTutorialArrowType.DOWN, new Vector2(0, cell.Height / 2 + 26));
+        bubble.Follow(cell, eTutorialArrowType.DOWN, new Vector2(0, cell.Height / 2 - 14)); // low enough to cover the line over the cells
         bubble.SetText(textKey.Localize());
         Manager.SpawnPointer(cell, handFrom);
         await Wait.Until(() => PopupLobbyStart.BoostList.Contains(booster.Item), lesson);
