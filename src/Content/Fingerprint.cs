@@ -28,10 +28,10 @@ sealed class Fingerprint
 
     Fingerprint() { }
 
-    public static string Of(Delegate recipe)
+    public static string Of(params Delegate[] recipes)
     {
         var print = new Fingerprint();
-        print.Add(recipe);
+        foreach (var recipe in recipes) print.Add((object)recipe);
         return Convert.ToHexString(print.hash.GetHashAndReset())[..Length];
     }
 

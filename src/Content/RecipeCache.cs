@@ -1,8 +1,8 @@
 namespace Content;
 
 /// <summary>
-/// Keeps on disk what recipes have made. Each file belongs to one <see cref="Fingerprint"/>, so a changed recipe is never stale and all others stay
-/// good. Without a folder everything is made anew each time.
+/// Keeps on disk what recipes have made. Each file belongs to one <see cref="Fingerprint"/> of its recipe and its form, so what has changed is never
+/// stale and all others stay good. Without a folder everything is made anew each time.
 /// </summary>
 public sealed class RecipeCache(string? folder, string kind)
 {
@@ -15,12 +15,13 @@ public sealed class RecipeCache(string? folder, string kind)
     public T Get<T>(string name, Func<T> make, Func<BinaryReader, T> read, Action<T, BinaryWriter> write)
     {
         if (place is null) return Make();
-        string path = Path.Combine(place, $"{name}.{Fingerprint.Of(make)}");
+        string path = Path.Combine(place, $"{name}.{Fingerprint.Of(make, write)}");
         try
         {
             if (File.Exists(path)) return read(new(new MemoryStream(File.ReadAllBytes(path))));
         }
-        catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException) { }
+        catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException
+            or ArgumentException or OverflowException) { }
         var made = Make();
         var content = new MemoryStream();
         write(made, new(content));

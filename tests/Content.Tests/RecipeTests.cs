@@ -19,7 +19,7 @@ public class RecipeTests
         Func<Solid>[] same = [() => Forms.Egg(1, 2, 3, 0xFF0000), () => Forms.Egg(1, 2, 3, 0xFF0000)];
         Func<Solid>[] others = [() => Forms.Egg(1, 2, 4, 0xFF0000), () => Forms.Block(1, 2, 3, .1f, 0xFF0000), () => Forms.Egg(1, 2, 3, 0xFF0000).Mirror()];
         Assert.Equal(Fingerprint.Of(same[0]), Fingerprint.Of(same[1]));
-        Assert.DoesNotContain(Fingerprint.Of(same[0]), others.Select(Fingerprint.Of));
+        Assert.DoesNotContain(Fingerprint.Of(same[0]), others.Select(other => Fingerprint.Of(other)));
 
         // What a recipe calls by name counts as if it stood there.
         Assert.Equal(PropCatalogue.All.Count, PropCatalogue.All.Select(kind => Fingerprint.Of(() => PropModel.Of(kind))).Distinct().Count());

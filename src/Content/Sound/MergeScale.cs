@@ -3,8 +3,11 @@ namespace Content.Sound;
 /// <summary>The sounds of three props merging: each one climbs a step while they follow quickly.</summary>
 public sealed class MergeScale
 {
-    /// <summary>Seconds after which the climb starts again from below.</summary>
-    const double Patience = 5;
+    /// <summary>Seconds after which the climb starts again from below. Who looks before each tap merges every five or six.</summary>
+    const double Patience = 8;
+
+    /// <summary>The highest notes, which go round once the climb is over.</summary>
+    const int Round = 3;
 
     internal static readonly string[] Notes = ["C5", "D5", "E5", "G5", "A5", "C6", "D6", "E6"];
 
@@ -14,7 +17,7 @@ public sealed class MergeScale
     /// <summary>The sound for a merge at this time in seconds.</summary>
     public string Next(double now)
     {
-        step = now - last <= Patience ? Math.Min(step + 1, Notes.Length - 1) : 0;
+        step = now - last > Patience ? 0 : step + 1 < Notes.Length ? step + 1 : Notes.Length - Round;
         last = now;
         return Id(step);
     }

@@ -42,7 +42,10 @@ static class Studio
         double scale = Full / Math.Max(left.Max(Math.Abs), right.Max(Math.Abs));
         var both = new float[left.Length * 2];
         for (int i = 0; i < left.Length; i++) (both[2 * i], both[2 * i + 1]) = (left[i], right[i]);
-        return new(song.Id, "BGM", (float)(volume / scale), 0, 1, [new(song.Id, Pack(both, scale), 2, Tape.Rate, true)]);
+        return new(song.Id, "BGM", (float)(volume / scale), 0, 1, [new(song.Id, Pack(both, scale), 2, Tape.Rate, true)])
+        {
+            Phrase = (float)song.PhraseSeconds,
+        };
     }
 
     static Tape Finish(SoundEffect effect, Tape dry)

@@ -8,7 +8,7 @@ public static class Audio
     sealed class Entry(SoundItem item)
     {
         public readonly SoundItem Item = item;
-        public int LastClip = -1;
+        public int LastClip = -1, Begun;
     }
 
     static readonly Dictionary<string, Entry> items = [];
@@ -61,6 +61,7 @@ public static class Audio
         var (item, last) = (entry.Item, entry.LastClip);
         int count = item.Clips.Length;
         int clip = entry.LastClip = last < 0 || count == 1 ? random.Next(count) : (last + 1 + random.Next(count - 1)) % count;
+        if (start == 0 && item.Phrase > 0) start = entry.Begun++ % (int)MathF.Round(item.Clips[clip].Seconds / item.Phrase) * item.Phrase;
         float pitch = 1 + item.Vary * (2 * random.NextSingle() - 1);
         return Mixer.Play(item, item.Clips[clip], channel, volume, pitch, delay, start);
     }

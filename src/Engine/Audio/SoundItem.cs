@@ -6,4 +6,8 @@ namespace Engine;
 /// </summary>
 /// <param name="Voices">How many may sound at once.</param>
 /// <param name="MusicShare">What is left of the music's volume while this sounds: 1 is all.</param>
-public sealed record SoundItem(string Id, string Category, float Volume, float Vary, int Voices, SoundClip[] Clips, float MusicShare = 1);
+public sealed record SoundItem(string Id, string Category, float Volume, float Vary, int Voices, SoundClip[] Clips, float MusicShare = 1)
+{
+    /// <summary>Seconds of a loop's phrases: each time it begins with the next one. 0 is always the first.</summary>
+    public float Phrase { get; init; }
+}

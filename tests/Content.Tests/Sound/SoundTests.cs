@@ -125,10 +125,10 @@ public class SoundTests(AllSounds sounds)
     {
         var items = sounds.Items;
         var scale = new MergeScale();
-        double[] times = [10, 11, 15.9, 18, 20, 22, 24, 26, 28, 33.5];
+        double[] times = [10, 11, 18.9, 21, 23, 25, 27, 29, 31, 33, 41.5];
         var merges = times.Select(time => items[scale.Next(time)]);
         var keys = merges.Select(item => Math.Round(Measure.Key(Heard(item, item.Clips[0])))).ToArray();
-        Assert.Equal([0, 2, 4, 7, 9, 12, 14, 16, 16, 0], keys.Select(key => key - keys[0]));
+        Assert.Equal([0, 2, 4, 7, 9, 12, 14, 16, 12, 14, 0], keys.Select(key => key - keys[0]));
     }
 
     [Fact]

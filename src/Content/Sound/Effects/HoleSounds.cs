@@ -14,7 +14,8 @@ static class HoleSounds
     public static readonly SoundEffect[] All =
     [
         new("sfx_hole_eat", .12, -16, Gulp) { Voices = 6, Vary = .1 },
-        new("sfx_hole_eat_mission", .3, -12, () => Gulp() + Bell.Lasting(.4).Play("E5").At(.03)),
+        // Up to fifteen in a row: no two neighbours are the same.
+        new("sfx_hole_eat_mission", .3, -12, Ringing("E5"), Ringing("G5"), Ringing("D5"), Ringing("A5")),
         new("sfx_hole_eat_event", .3, -12, () => Gulp() + Coin().At(.03)),
         new("sfx_hole_eat_item", .4, -12, () => Gulp() + Whoosh(.36, 400, 2000)),
         new("sfx_hole_level_up", .5, -12, () => Ukulele.Play("C5 E5 G5", .08) + Sine(Glide(80, 160), .4).Shape(Arc) * .12),
@@ -26,9 +27,10 @@ static class HoleSounds
         new("sfx_time_boost", .5, -12, () =>
             Marimba.Lasting(.1).Run("G5 G5 G5 G5 G5 G5 G5 G5", .22, .7) + Bell.Lasting(.4).Play("C6").At(.25)),
         new("sfx_winning_streak_throw", .4, -12, () => Whoosh(.39, 500, 1800)),
-        new("sfx_alert", .6, -14, () => Repeat(2, .3, _ => Beep(880) + Beep(659).At(.15))),
+        new("sfx_alert", .35, -16, () => Beep(880) + Beep(659).At(.15)), // once a second through the last ten
         new("sfx_stage_clear", 1.2, -12, () => Horn.Play("C5 E5 G5", .12, .07) + Horn.Play("C6", seconds: .6).At(.36)),
-        new("sfx_stage_fail", 1, -12, () => Horn.Play("G4 E4", .2, .12) + Horn.Play("C4", seconds: .4).At(.4)),
+        // Left open: the window that follows answers with "G4 E4 C4".
+        new("sfx_stage_fail", 1, -12, () => Horn.Play("C5 A4", .2, .12) + Horn.Play("G4", seconds: .4).At(.4)),
         new("sfx_unlock_pack", .8, -12, () => (Block.Play("C4") + Marimba.Play("C4")) + Bell.Lasting(.9).Play("C6 G6").At(.1)),
 
         // One bar and a quarter of the battle's music, so that the shimmer stays in time with it.
@@ -43,6 +45,8 @@ static class HoleSounds
         new("sfx_item_time_tick", 2, -16, () => Marimba.Lasting(.15).Play("G5 C5 G5 C5", .5)) { Loop = true },
         new("sfx_star_move", 2, -20, () => Glitter(50, fading: 0)) { Loop = true },
     ];
+
+    static Func<Tape> Ringing(string note) => () => Gulp() + Bell.Lasting(.4).Play(note).At(.03);
 
     static Tape Gulp() => Drop(460, 170, .11);
 

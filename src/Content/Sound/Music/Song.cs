@@ -22,6 +22,11 @@ sealed class Song(string id, double beatsAMinute, int bars)
 
     public double Wet { get; init; } = .16;
 
+    /// <summary>Bars of a phrase, when each time another one may come first. 0: it always begins at its beginning.</summary>
+    public int Phrase { get; init; }
+
+    public double PhraseSeconds => Seconds * Phrase / bars;
+
     public Player Add(Instrument instrument, double level, double pan = 0)
     {
         var player = new Player(instrument, level, pan);

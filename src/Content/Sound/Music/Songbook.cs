@@ -79,12 +79,13 @@ static class Songbook
             D5:.5 F5:.5 -:.5 A5:.5 G5:.5 F5:.5 D5   | G4:.5 B4:.5 D5:.5 G5:1.5 -
             """;
 
-        var song = new Song("bgm_ingame_normal", 110, 40) { Swing = .07 };
+        var song = new Song("bgm_ingame_normal", 110, 40) { Swing = .07, Phrase = 8 };
         song.Add(Marimba, -3, -.2)
             .Pattern(0, Work, "1.32.3.4", "G3")
             .Pattern(8, Work, "1.3.2.3.", "G3", .5)
             .Pattern(16, Lift, "14.32.43", "A3")
             .Pattern(24, Work, "1.32.3.4", "G3", .5)
+            .Pattern(32, "C | C | F | G", "..2...3.", "G3", .5) // without it a laptop is silent for nine seconds
             .Pattern(36, "Am | F | Dm | G", "1.32.343", "G3");
         song.Add(Kalimba, 0, .2)
             .Tune(4, Answer, .45) // nobody waits for the tune: its end comes first, softly
