@@ -23,6 +23,7 @@ foreach (var part in (System.Reflection.Assembly[])[
 ])
 {
     Assets.Discover(part);
+    if (options.Scene == null) continue;
     Showcases.Discover(part);
     PopupShowcases.Discover(part);
 }

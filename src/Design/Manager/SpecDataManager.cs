@@ -9,6 +9,7 @@ public sealed class SpecDataManager : Singleton<SpecDataManager>, IManager, ISpe
 {
     readonly Dictionary<string, SpecLocalize> _dicLocalize = [];
     DesignTables options = DesignTables.Empty;
+    string? source;
 
     public DesignTables Tables { get; private set; } = DesignTables.Empty;
     public bool IsInitialized { get; private set; }
@@ -31,8 +32,9 @@ public sealed class SpecDataManager : Singleton<SpecDataManager>, IManager, ISpe
 
     public bool Load(string json)
     {
+        if (json == source) return true; // the server mostly has those that came with the game
         if (DesignTables.TryParse(json) is not { } tables) return false;
-        Tables = tables;
+        (Tables, source) = (tables, json);
         return IsLoaded = true;
     }
 

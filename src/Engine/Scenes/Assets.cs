@@ -65,18 +65,20 @@ public static class Assets
         Dictionary<string, MethodInfo> builders = [];
         foreach (var method in part.GetTypes().Where(type => !type.ContainsGenericParameters).SelectMany(type => type.GetMethods(statics)))
         {
-            foreach (var template in method.GetCustomAttributes<TemplateAttribute>())
-            {
-                if (!builders.TryAdd(template.Key, method))
-                    throw new InvalidOperationException($"{builders[template.Key].DeclaringType} and {method.DeclaringType} both build \"{template.Key}\".");
-                Register(template.Key, () => new Template(template.Name, Builder(method)));
-            }
-            if (method.GetCustomAttribute<SceneTemplateAttribute>() is { } scene)
-                Register(scene.Key, () => new SceneTemplate(scene.Name, method.CreateDelegate<Func<IEnumerable<SceneObject>>>()));
-            if (method.GetCustomAttribute<AssetAttribute>() is { } asset)
-                Register(asset.Key, method.CreateDelegate<Func<object>>());
-            if (method.GetCustomAttribute<StartHookAttribute>() is { } hook)
-                StartHooks.Add(hook.Moment, method.CreateDelegate<Action>());
+            foreach (object mark in method.GetCustomAttributes(inherit: false)) // to ask for each kind would take as long each time
+                switch (mark)
+                {
+                    case TemplateAttribute template:
+                        if (!builders.TryAdd(template.Key, method))
+                            throw new InvalidOperationException($"{builders[template.Key].DeclaringType} and {method.DeclaringType} both build \"{template.Key}\".");
+                        Register(template.Key, () => new Template(template.Name, Builder(method)));
+                        break;
+                    case SceneTemplateAttribute scene:
+                        Register(scene.Key, () => new SceneTemplate(scene.Name, method.CreateDelegate<Func<IEnumerable<SceneObject>>>()));
+                        break;
+                    case AssetAttribute asset: Register(asset.Key, method.CreateDelegate<Func<object>>()); break;
+                    case StartHookAttribute hook: StartHooks.Add(hook.Moment, method.CreateDelegate<Action>()); break;
+                }
         }
     }
 
