@@ -142,7 +142,7 @@ public sealed class Script(TextReader lines)
                 await Wait.Until(() => Painting.AllReady);
                 await Picture.Save(rest);
                 break;
-            case "dump": await File.WriteAllTextAsync(rest, Dump.Take().ToJsonString(new() { WriteIndented = true })); break;
+            case "dump": File.WriteAllText(rest, Dump.Take().ToJsonString(new() { WriteIndented = true })); break; // not awaited: frames would pass
             case "measure": Console.WriteLine($"{await FrameCost.Measure(),5:0} ms  {rest}"); break;
             case "set": Set(words[0], string.Join(' ', words[1..])); break;
             case "try":
