@@ -10,7 +10,14 @@ namespace Engine;
 /// </summary>
 static unsafe class WindowEvents
 {
+    /// <summary>
+    /// In nanoseconds. A window manager that looks at each click first makes the system tell a very short one twice, such as a touchpad's or a remote
+    /// desktop's. No finger is as fast.
+    /// </summary>
+    const ulong Echo = 5_000_000;
+
     static bool isDown;
+    static ulong lastRelease;
 
     public static void Read(SDL_Window* window)
     {
@@ -21,11 +28,14 @@ static unsafe class WindowEvents
             {
                 case SDL_EventType.SDL_EVENT_QUIT: Window.ShouldClose = true; break;
                 case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                    if (next.button.timestamp < lastRelease + Echo) break;
                     isDown = true;
                     Touches.Note(0, Touches.Act.Press, Place(window, next.button.x, next.button.y), Moment(next.button.timestamp));
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                    if (!isDown) break;
                     isDown = false;
+                    lastRelease = next.button.timestamp;
                     Touches.Note(0, Touches.Act.Release, Place(window, next.button.x, next.button.y), Moment(next.button.timestamp));
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_MOTION when isDown:

@@ -48,7 +48,7 @@ sealed class TextLine
                 Clipboard.Text = Text[from..to];
                 if (key == KeyCode.Cut) Insert("");
                 break;
-            case KeyCode.Paste: Insert(Clipboard.Text); break;
+            case KeyCode.Paste when Clipboard.Text is { Length: > 0 } copied: Insert(copied); break;
             case KeyCode.Erase or KeyCode.Delete:
                 if (!any) MoveTo(key == KeyCode.Erase ? Before(Caret) : After(Caret), selects: true);
                 Insert("");

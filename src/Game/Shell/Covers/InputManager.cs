@@ -52,7 +52,7 @@ public sealed class InputManager : SingletonBehaviour<InputManager>
     /// <summary>The game goes on: only its window ends it.</summary>
     public static void OpenExitGamePopup() { }
 
-    static bool IsForbidden =>
+    public static bool IsForbidden =>
         PopupManager.TopEscapablePopup is { CloseByEscapeType: PopupBase.ePopupEscapeType.BLOCK_ESCAPE }
         || IsTutorialPlaying?.Invoke() == true || ScreenLockManager.IsScreendLocked || LoadingManager.IsLoading
         || StandIn.IsAsking;
