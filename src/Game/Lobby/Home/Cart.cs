@@ -13,10 +13,13 @@ public sealed partial class Cart
     /// <summary>The number is the same in every language.</summary>
     const string levelTextFormat = "Level {0}";
 
+    int shownLevel;
+
     /// <summary>Shows a stage: its number, and in colour and word how hard it is.</summary>
     public void SetLevel(int level)
     {
         if (Facade.Spec.StageInfo.Get(level) is not { } stage) return;
+        shownLevel = level;
         difficultyMeshRenderer.Material = handleDifficultyMeshRenderer.Material = difficultyMaterials[(int)stage.Difficulty];
         levelText.Text = string.Format(null, levelTextFormat, stage.DisplayStageId);
         difficultyText.Text = stage.Difficulty.Warning();
@@ -27,7 +30,7 @@ public sealed partial class Cart
     public async Task RunClearAnimationAsync(CancellationToken visit)
     {
         IsClearAnimationRunning = true;
-        var toys = CartToys.Create(this, Facade.stage - 1);
+        var toys = CartToys.Create(this, shownLevel);
         try
         {
             CartToys.Drop(toys);

@@ -11,7 +11,7 @@ public sealed partial class PopupPackUnlock : PopupBase
     static readonly (float X, float Y, float Size)[] places = [(0, 96, 430), (-236, 34, 384), (236, 34, 384), (-122, -44, 310), (122, -44, 310)];
 
     readonly Image[] toys = new Image[StillLifes.PackToys];
-    public Label txtTitle = null!;
+    public Label txtTitle = null!, txtNext = null!;
 
     [PopupTemplate(ePopupType.PACK_UNLOCK)]
     public static Widget Build(out PopupPackUnlock unlock)
@@ -26,7 +26,7 @@ public sealed partial class PopupPackUnlock : PopupBase
             {
                 unlock.Group(),
                 title,
-                new Words("PackUnlock_Desc".Localize(), Kit.Title.At(54), At.Centre(940, 100, y: -490)),
+                new Words(out unlock.txtNext, Kit.Title.At(54), At.Centre(940, 100, y: -490)),
                 new ToyButton(Tone.Green, At.Centre(620, 190, y: -680), new UCButton(unlock.Hide), "Common_Continue".Localize()),
             },
         };

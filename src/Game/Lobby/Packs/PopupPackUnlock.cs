@@ -16,6 +16,10 @@ public sealed partial class PopupPackUnlock
     {
         foreach (var (i, toy) in toys.Index()) toy.Art = ArtCatalogue.Find(StillLifes.ToyOf($"{spec.theme}", i));
         txtTitle.Text = "PopupPackUnlock_Title".Localize($"PropTheme_{spec.theme}".Localize());
+        // Only announced, the next pack has nothing to play yet.
+        txtNext.Text = Facade.Spec.TStageTheme.GetByStage(spec.stage_end + 1) is { coming_soon: 1 } next
+            ? $"{$"PropTheme_{next.theme}".Localize()}: {"Pack_ComingSoon".Localize()}"
+            : "PackUnlock_Desc".Localize();
         InterfaceEffects.Confetti.PlayOver((Widget)Object);
         SoundManager.PlaySFX("sfx_popup_unlock");
     }
