@@ -78,8 +78,10 @@ public sealed class GameServer : IAsyncDisposable
         var designs = new DesignSets(Path.Combine(folder, "design"));
         // The longest part of a start goes on beside the rest.
         loading = Task.Run(() => designs.Serve(settings.Design ?? DesignDocument.Shipped(settings.DesignDatabase)));
-        database = Database.Open(Path.Combine(folder, "server.db"), Log.Note);
-        Log.Open(folder);
+        var notes = new List<string>();
+        database = Database.Open(Path.Combine(folder, "server.db"), notes.Add);
+        Log.Open(folder); // only now: until then the folder may be another server's
+        notes.ForEach(Log.Note);
         line = new WorkLine(database);
         var key = new ReceiptKey(settings.ReceiptKey, folder);
         ReceiptKey = key.Bytes;

@@ -76,6 +76,17 @@ public sealed class StorageTests : EngineTest, IDisposable
     }
 
     [Fact]
+    public void A_log_that_gets_long_goes_on_in_a_new_file()
+    {
+        string path = Path.Combine(folder, "log.txt");
+        Log.KeepIn(path);
+        for (int entry = 0; entry < 100; entry++) Log.Info(new string('.', 100_000) + entry);
+        Log.KeepIn(null);
+        Assert.EndsWith(".99", File.ReadAllText(path).TrimEnd());
+        Assert.All(Directory.GetFiles(folder, "log.txt*"), file => Assert.InRange(new FileInfo(file).Length, 1, 4_300_000));
+    }
+
+    [Fact]
     public void A_folder_has_one_game_at_a_time()
     {
         Assert.True(AppPaths.ClaimData());

@@ -45,9 +45,12 @@ public sealed class CrashTests : IDisposable
     {
         var settings = new GameServerSettings { DataFolder = folder, Design = TestServer.Design };
         await File.WriteAllTextAsync(Path.Combine(folder, "server.db"), new string('x', 500));
+        await File.WriteAllTextAsync(Path.Combine(folder, "calls.jsonl"), "{ \"Arrival\": \"cut sh");
         await using var server = new GameServer();
         await server.StartAsync(settings);
         Assert.Contains("cannot be read", Assert.Single(server.Log.Records).Notes);
+        // The log tells it in a line of its own, though the last one has no end.
+        Assert.StartsWith("{", (await File.ReadAllLinesAsync(Path.Combine(folder, "calls.jsonl")))[1]);
         Assert.Single(Directory.GetFiles(folder, "*.unreadable"));
 
         await using var second = new GameServer();

@@ -1,9 +1,10 @@
+using Engine;
 using Newtonsoft.Json.Linq;
 using Radu.Velmo.V1;
 
 namespace Brasswick.gRPC;
 
-/// <summary>Tells the server what went wrong here. Nobody waits for it, and it may get lost.</summary>
+/// <summary>Tells the server what went wrong here. Nobody waits for it: a report may get lost, as what it tells of is settled without it.</summary>
 [GrpcService(typeof(AnalyzeService.AnalyzeServiceClient))]
 public sealed class GrpcAnalyzeService : GrpcAnalyzeServiceCore
 {
@@ -24,15 +25,15 @@ public sealed class GrpcAnalyzeService : GrpcAnalyzeServiceCore
             },
         };
         var request = new AnalyzeClientSendRequest { TraceId = traceId, LocalResponse = GZipUtil.CompressToBase64String(report.ToJsonString()) };
-        ServiceClient!.SendAsync(request, GetClientCallOptionsFireAndForget()).ResponseAsync.Forget();
+        DirectRequestWithoutHandlerCall<AnalyzeClientSendRequest, AnalyzeClientSendResponse>(ServiceClient!.SendAsync, request).RunAlone();
 
         static JObject Line(string id, uint itemId, uint change, uint after) =>
             new() { ["Id"] = id, ["ItemId"] = itemId, ["ChangeCount"] = change, ["AfterCount"] = after };
     }
 
     public void LogAndForget(string message, AnalyzeClientLogRequest.Types.LogLevel logLevel) =>
-        ServiceClient!.LogAsync(new AnalyzeClientLogRequest { Log = message, Level = logLevel }, GetClientCallOptionsFireAndForget())
-            .ResponseAsync.Forget();
+        DirectRequestWithoutHandlerCall<AnalyzeClientLogRequest, AnalyzeClientLogResponse>(
+            ServiceClient!.LogAsync, new AnalyzeClientLogRequest { Log = message, Level = logLevel }).RunAlone();
 
     /// <summary>Not offered: nobody waits for a report.</summary>
     public override Task<AnalyzeClientSendResponse> SendAsync(AnalyzeClientSendRequest request) => throw new InvalidOperationException();

@@ -21,7 +21,7 @@ public sealed class GrpcPlayerUnsafeDataService : GrpcPlayerUnsafeDataServiceCor
         return string.IsNullOrEmpty(text) ? null : JsonConvert.DeserializeObject<T>(text);
     }
 
-    /// <summary>Sends the record as soon as the server's session exists. Whether it arrives is not told.</summary>
+    /// <summary>Sends the record as soon as the server's session exists. Whether it arrives is not told: the next one replaces it.</summary>
     public void SetAndForget<T>(T data) where T : class => SendAsync(data).RunAlone();
 
     async Task SendAsync(object data)
@@ -30,7 +30,7 @@ public sealed class GrpcPlayerUnsafeDataService : GrpcPlayerUnsafeDataServiceCor
         var text = JsonConvert.SerializeObject(data);
         await AwaitPassFakeSession();
         var request = new PlayerUnsafeDataSetRequest { Data = ByteString.CopyFrom(GZipUtil.CompressFromUtf8String(text)) };
-        Brasswick.gRPC.TaskExtensions.Forget(ServiceClient!.SetAsync(request, GetClientCallOptionsFireAndForget()).ResponseAsync);
+        await DirectRequestWithoutHandlerCall<PlayerUnsafeDataSetRequest, PlayerUnsafeDataSetResponse>(ServiceClient!.SetAsync, request);
     }
 
     async Task AwaitPassFakeSession() => await Wait.While(() => ChannelController.Header.IsFakeSession, ShutdownToken);

@@ -99,7 +99,8 @@ public abstract class GrpcStreamServiceBase<TPing, TResponse>(GrpcManagerBase? g
         var (receiving, pinging) = (ReceiveAsync(call, attempt.Token), PingAsync(call, attempt.Token));
         var ended = await Task.WhenAny(receiving, pinging);
         attempt.Cancel();
-        gRPC.TaskExtensions.Forget(ended == receiving ? pinging : receiving);
+        // The other side breaks off for the same reason, or because of the cancellation.
+        await Task.WhenAll(receiving, pinging).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         await ended;
         throw new IOException("The server has closed the stream.");
     }

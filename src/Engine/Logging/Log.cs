@@ -9,8 +9,12 @@ public readonly record struct LogEntry(LogLevel Level, string Message, Exception
 /// <summary>The one log of the program. Entries go to the console's error stream, to a file and to whoever listens.</summary>
 public static class Log
 {
+    /// <summary>Bytes. A fault that comes back in each frame must not fill the disk.</summary>
+    const long LongestFile = 4 * 1024 * 1024;
+
     static readonly Lock gate = new();
     static StreamWriter? file;
+    static string? path;
 
     /// <summary>Called for each entry, on the thread that wrote it.</summary>
     public static event Action<LogEntry>? Written;
@@ -37,6 +41,7 @@ public static class Log
             {
                 file?.Dispose();
                 file = path == null ? null : new(path) { AutoFlush = true };
+                Log.path = path;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException) { file = null; }
     }
@@ -48,8 +53,17 @@ public static class Log
         lock (gate)
         {
             if (Verbose || entry.Level != LogLevel.Info) Console.Error.WriteLine(text);
-            try { file?.WriteLine(text); }
-            catch (IOException) { file = null; } // a full disk: the game goes on without
+            try
+            {
+                file?.WriteLine(text);
+                if (file?.BaseStream.Length > LongestFile)
+                {
+                    file.Dispose();
+                    File.Move(path!, path + ".old", overwrite: true);
+                    KeepIn(path);
+                }
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { file = null; } // a full disk: the game goes on without
         }
         try { Written?.Invoke(entry); }
         catch (Exception failure) { Console.Error.WriteLine($"A listener of the log fails: {failure}"); }

@@ -1,4 +1,3 @@
-using Brasswick.gRPC;
 using Engine;
 using KR315.gRPC.Velmo;
 using Radu.Velmo.V1;
@@ -13,12 +12,7 @@ static class AccountLink
     /// <param name="linked">Called as soon as the account is linked, also when that takes another try.</param>
     public static async Task With(AuthPlatform platform, Action linked)
     {
-        if (!NetworkUtility.IsConnected())
-        {
-            PopupManager.ShowToast("Toast_Internet_Connection".Localize()).RunAlone();
-            return;
-        }
-        if (Session.IsLinked(platform)) return;
+        if (!PopupManager.CheckNetwork() || Session.IsLinked(platform)) return;
         bool isLinked = await Link(platform);
         if (isLinked) linked();
         // A taken account and a deleted one have their own questions.

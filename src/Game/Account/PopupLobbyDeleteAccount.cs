@@ -1,4 +1,3 @@
-using Brasswick.gRPC;
 using Engine;
 using KR315.gRPC.Velmo;
 
@@ -52,7 +51,7 @@ public sealed partial class PopupLobbyDeleteAccount
     /// <summary>The game ends with the account. When the server has not deleted it, the player hears why and can try again.</summary>
     static async Task Delete()
     {
-        if (await GrpcManager.Instance.DeleteAccount()) return;
-        PopupManager.ShowToast((NetworkUtility.IsConnected() ? "NetworkError_Desc" : "Toast_Internet_Connection").Localize()).RunAlone();
+        if (!await GrpcManager.Instance.DeleteAccount() && PopupManager.CheckNetwork())
+            PopupManager.ShowToast("NetworkError_Desc".Localize()).RunAlone();
     }
 }

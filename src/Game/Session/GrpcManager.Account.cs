@@ -106,8 +106,7 @@ public sealed partial class GrpcManager
         void Switch()
         {
             CloseQuestion();
-            if (NetworkUtility.IsConnected()) PrepareAuthOterAndLogOut(account.AuthPlatform, account.AuthId);
-            else PopupManager.ShowToast("Toast_Internet_Connection".Localize()).RunAlone();
+            if (PopupManager.CheckNetwork()) PrepareAuthOterAndLogOut(account.AuthPlatform, account.AuthId);
         }
     }
 

@@ -85,9 +85,10 @@ public sealed class IAPManager : Singleton<IAPManager>
     public async Task<bool> Purchase(TShopInfo card, string at, string atLoc, string atDetail)
     {
         if (card.SpecShop is not { IsCashCheckRequired: true } product) return false;
-        if (!NetworkUtility.IsConnected() || !IsInitialized)
+        if (!PopupManager.CheckNetwork()) return false;
+        if (!IsInitialized)
         {
-            PopupManager.ShowToast((NetworkUtility.IsConnected() ? "Store_Closed" : "Toast_Internet_Connection").Localize()).RunAlone();
+            PopupManager.ShowToast("Store_Closed".Localize()).RunAlone();
             return false;
         }
         var (payment, isDelivered) = await PayAndDeliver(product, new(at, atLoc, atDetail));

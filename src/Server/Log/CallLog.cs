@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -30,17 +31,15 @@ public sealed class CallLog
     internal void Open(string folder)
     {
         path = Path.Combine(folder, "calls.jsonl");
-        file = new StreamWriter(path, append: true) { AutoFlush = true };
+        GoOn();
     }
 
     internal void Close()
     {
         lock (turn)
         {
-            try { file?.Dispose(); }
-            // The last lines did not fit on a full disk.
-            catch (IOException) { }
-            file = null;
+            LetGo();
+            path = "";
         }
     }
 
@@ -51,24 +50,37 @@ public sealed class CallLog
         {
             if (records.Count == Remembered) records.Dequeue();
             records.Enqueue(record);
+            if (path == "") return;
             try
             {
-                file?.WriteLine(line);
-                if (file?.BaseStream.Length > LongestFile) BeginFile();
+                if (file is null) GoOn();
+                file.WriteLine(line);
+                if (file.BaseStream.Length <= LongestFile) return;
+                LetGo();
+                File.Move(path, path + ".old", overwrite: true); // it stays beside the next one
             }
             // A full disk is no reason to refuse a call.
-            catch (IOException) { }
+            catch (IOException) { LetGo(); }
         }
     }
 
-    // The file before stays beside the new one.
-    void BeginFile()
+    /// <summary>Goes on behind the last line. Of one that a full disk or a crash has cut short, the rest is not expected any more.</summary>
+    [MemberNotNull(nameof(file))]
+    void GoOn()
     {
-        var full = file!;
+        var lines = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read);
+        file = new StreamWriter(lines) { AutoFlush = true };
+        if (lines.Length == 0) return;
+        lines.Seek(-1, SeekOrigin.End);
+        if (lines.ReadByte() != '\n') file.WriteLine();
+    }
+
+    void LetGo()
+    {
+        try { file?.Dispose(); }
+        // The last line did not fit on a full disk.
+        catch (IOException) { }
         file = null;
-        full.Dispose();
-        File.Move(path, path + ".old", overwrite: true);
-        file = new StreamWriter(path) { AutoFlush = true };
     }
 
     /// <summary>Notes something that belongs to no call.</summary>

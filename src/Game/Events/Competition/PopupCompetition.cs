@@ -1,4 +1,3 @@
-using Brasswick.gRPC;
 using Engine;
 using Zanth.Module;
 
@@ -59,9 +58,8 @@ public sealed partial class PopupCompetition
         _state = state;
         goRetry.Active = false;
         CanLeave = true;
-        if (!NetworkUtility.IsConnected())
+        if (!PopupManager.CheckNetwork())
         {
-            PopupManager.ShowToast("Toast_Internet_Connection".Localize()).RunAlone();
             Hide();
             return;
         }
@@ -152,7 +150,7 @@ public sealed partial class PopupCompetition
         var response = await Run.ClearEvent();
         if (response == null && !Run.IsPaid)
         {
-            if (!NetworkUtility.IsConnected()) PopupManager.ShowToast("Toast_Internet_Connection".Localize()).RunAlone();
+            PopupManager.CheckNetwork();
             CanLeave = true;
             goRetry.Active = Run.IsPrizeDue;
             return;

@@ -1,4 +1,3 @@
-using Brasswick.gRPC;
 using Engine;
 
 public sealed partial class PopupCompetitionLoading
@@ -19,9 +18,8 @@ public sealed partial class PopupCompetitionLoading
     {
         base.Show();
         _cts.End();
-        if (!NetworkUtility.IsConnected())
+        if (!PopupManager.CheckNetwork())
         {
-            PopupManager.ShowToast("Toast_Internet_Connection".Localize()).RunAlone();
             Hide();
             return;
         }

@@ -1,4 +1,3 @@
-using Brasswick.gRPC;
 using Engine;
 using Zanth.Module;
 
@@ -11,9 +10,9 @@ public sealed partial class PopupCompetitionStart
         base.Show();
         txtPrize.Text = $"{CompetitionManager.Prize}";
         if (Run.GetState() == CompetitionManager.eState.BEFORE_START) PDManager.Data.Competition.SetShowIntro();
-        if (!NetworkUtility.IsConnected())
+        if (!PopupManager.CheckNetwork())
         {
-            Refuse();
+            Hide();
             return;
         }
         goHide.Active = true;
@@ -38,9 +37,9 @@ public sealed partial class PopupCompetitionStart
 
     void OnClickStart()
     {
-        if (!NetworkUtility.IsConnected())
+        if (!PopupManager.CheckNetwork())
         {
-            Refuse();
+            Hide();
             return;
         }
         switch (Run.GetState())
@@ -48,12 +47,6 @@ public sealed partial class PopupCompetitionStart
             case CompetitionManager.eState.IN_PROGRESS: PopupCompetition.Open(PopupCompetition.eState.NORMAL).RunAlone(); break;
             case CompetitionManager.eState.BEFORE_START: PopupManager.Show(ePopupType.COMPETITION_LOADING).RunAlone(); break;
         }
-        Hide();
-    }
-
-    void Refuse()
-    {
-        PopupManager.ShowToast("Toast_Internet_Connection".Localize()).RunAlone();
         Hide();
     }
 }

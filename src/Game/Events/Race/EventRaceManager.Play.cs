@@ -1,4 +1,3 @@
-using Brasswick.gRPC;
 using Engine;
 using Radu.Velmo.V1;
 
@@ -51,11 +50,7 @@ public sealed partial class EventRaceManager
     /// <summary>Takes the player into the race. Without one, or when it can't be joined, he stays where he is and reads why.</summary>
     public async Task<bool> Join()
     {
-        if (!NetworkUtility.IsConnected())
-        {
-            PopupManager.ShowToast("Toast_Internet_Connection".Localize()).RunAlone();
-            return false;
-        }
+        if (!PopupManager.CheckNetwork()) return false;
         if (GetState() != eState.IN_PROGRESS && !await StartEvent()) return false;
         PopupManager.Show(ePopupType.RACE).RunAlone();
         return true;

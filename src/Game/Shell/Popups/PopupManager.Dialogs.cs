@@ -1,3 +1,4 @@
+using Brasswick.gRPC;
 using Content.Icons;
 using Engine;
 
@@ -5,6 +6,15 @@ using Engine;
 public sealed partial class PopupManager
 {
     public static async Task ShowToast(string message) => (await ShowReady<PopupToast>()).SetData(message);
+
+    /// <summary>Whether there is a way to the server. Without one the player reads why, and should stay where he is.</summary>
+    public static bool CheckNetwork()
+    {
+        if (NetworkUtility.IsConnected()) return true;
+        // The game's own server does not begin on a full disk.
+        ShowToast((AppPaths.IsFull ? "Toast_DiskFull" : "Toast_Internet_Connection").Localize()).RunAlone();
+        return false;
+    }
 
     /// <summary>Goes on when the player has read it.</summary>
     public static Task ShowNetworkErrorPopup(string message, int code)
