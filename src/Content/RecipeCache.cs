@@ -20,8 +20,7 @@ public sealed class RecipeCache(string? folder, string kind)
         {
             if (File.Exists(path)) return read(new(new MemoryStream(File.ReadAllBytes(path))));
         }
-        catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException
-            or ArgumentException or OverflowException) { }
+        catch { } // a damaged file can mislead its reader into anything
         var made = Make();
         var content = new MemoryStream();
         write(made, new(content));

@@ -27,19 +27,25 @@ public class RecipeTests
     }
 
     [Fact]
-    public void What_was_kept_is_made_anew_only_when_its_recipe_has_changed()
+    public void What_was_kept_is_made_anew_only_when_its_recipe_or_its_form_has_changed_or_it_is_damaged()
     {
         string folder = Directory.CreateTempSubdirectory("recipes").FullName;
         try
         {
-            int Get(int value) => new RecipeCache(folder, "numbers").Get("one", Make(value), reader => reader.ReadInt32(), (number, writer) => writer.Write(number));
+            var cache = new RecipeCache(folder, "numbers");
+            int Get(int value) => cache.Get("one", Make(value), reader => new int[reader.ReadInt32()].Length, (number, writer) => writer.Write(number));
+            int GetNegated() => cache.Get("one", Make(7), reader => -reader.ReadInt32(), (number, writer) => writer.Write(-number));
             Func<int> Make(int value) => () =>
             {
                 made++;
                 return value;
             };
-            Assert.Equal([7, 7, 8, 7], new[] { Get(7), Get(7), Get(8), Get(7) });
-            Assert.Equal(2, made);
+            Assert.Equal([7, 7, 8, 7, 7], new[] { Get(7), Get(7), Get(8), Get(7), GetNegated() });
+            Assert.Equal(3, made);
+
+            foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories)) File.WriteAllBytes(file, [255, 255, 255, 255]);
+            Assert.Equal([7, 7], new[] { Get(7), Get(7) });
+            Assert.Equal(4, made);
         }
         finally { Directory.Delete(folder, recursive: true); }
     }

@@ -181,6 +181,22 @@ public class AudioTests : EngineTest
     }
 
     [Fact]
+    public void Music_begins_with_another_phrase_each_time()
+    {
+        const int phrases = 5, length = Rate / 10;
+        short[] wave = [.. Enumerable.Range(0, phrases * length).Select(i => (short)(6000 * (i / length + 1)))]; // each phrase higher than the last
+        Audio.Add(new("stairs", "BGM", .5f, 0, 1, [new("stairs", wave, 1, Rate, Loop: true)]) { Phrases = phrases });
+        float[] begun = [.. Enumerable.Range(0, 50).Select(_ =>
+        {
+            Audio.Play("stairs", SoundChannel.Music);
+            Listen(.02f); // until it has faded in and the one before has faded out
+            return MathF.Round(Loudest(.01f), 2);
+        })];
+        Assert.Equal(phrases, begun.Distinct().Count());
+        Assert.All(begun.Zip(begun.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+    }
+
+    [Fact]
     public void Music_asked_for_too_early_begins_when_it_is_there()
     {
         Audio.Play("lobby", SoundChannel.Music);

@@ -6,8 +6,8 @@ public sealed class MergeScale
     /// <summary>Seconds after which the climb starts again from below. Who looks before each tap merges every five or six.</summary>
     const double Patience = 8;
 
-    /// <summary>The highest notes, which go round once the climb is over.</summary>
-    const int Round = 3;
+    /// <summary>Once the climb is over, so many of the highest notes go round: a whole scale, or one would hear the top over and over.</summary>
+    const int Round = 5;
 
     internal static readonly string[] Notes = ["C5", "D5", "E5", "G5", "A5", "C6", "D6", "E6"];
 

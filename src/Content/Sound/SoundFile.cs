@@ -11,7 +11,7 @@ static class SoundFile
         writer.Write(item.Voices);
         writer.Write(item.Clips.Length);
         writer.Write(item.MusicShare);
-        writer.Write(item.Phrase);
+        writer.Write(item.Phrases);
         foreach (var clip in item.Clips)
         {
             writer.Write(clip.Samples.Length);
@@ -28,7 +28,7 @@ static class SoundFile
     {
         var item = new SoundItem(
             id, reader.ReadString(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadInt32(), new SoundClip[reader.ReadInt32()],
-            reader.ReadSingle()) { Phrase = reader.ReadSingle() };
+            reader.ReadSingle()) { Phrases = reader.ReadInt32() };
         for (int i = 0; i < item.Clips.Length; i++)
         {
             int length = reader.ReadInt32(), channels = reader.ReadInt32(), rate = reader.ReadInt32();

@@ -38,14 +38,11 @@ static class Studio
     public static SoundItem Record(Song song)
     {
         var (left, right) = song.Play();
-        double volume = Decibel.Gain(MusicLevel + reference - Math.Max(Loudness.Average(left), Loudness.Average(right)));
+        double volume = Decibel.Gain(MusicLevel + song.Lift + reference - Math.Max(Loudness.Average(left), Loudness.Average(right)));
         double scale = Full / Math.Max(left.Max(Math.Abs), right.Max(Math.Abs));
         var both = new float[left.Length * 2];
         for (int i = 0; i < left.Length; i++) (both[2 * i], both[2 * i + 1]) = (left[i], right[i]);
-        return new(song.Id, "BGM", (float)(volume / scale), 0, 1, [new(song.Id, Pack(both, scale), 2, Tape.Rate, true)])
-        {
-            Phrase = (float)song.PhraseSeconds,
-        };
+        return new(song.Id, "BGM", (float)(volume / scale), 0, 1, [new(song.Id, Pack(both, scale), 2, Tape.Rate, true)]) { Phrases = song.Phrases };
     }
 
     static Tape Finish(SoundEffect effect, Tape dry)

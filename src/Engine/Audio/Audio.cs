@@ -8,7 +8,7 @@ public static class Audio
     sealed class Entry(SoundItem item)
     {
         public readonly SoundItem Item = item;
-        public int LastClip = -1, Begun;
+        public int LastTake = -1;
     }
 
     static readonly Dictionary<string, Entry> items = [];
@@ -58,12 +58,13 @@ public static class Audio
             awaited = (id, volume);
             return default;
         }
-        var (item, last) = (entry.Item, entry.LastClip);
-        int count = item.Clips.Length;
-        int clip = entry.LastClip = last < 0 || count == 1 ? random.Next(count) : (last + 1 + random.Next(count - 1)) % count;
-        if (start == 0 && item.Phrase > 0) start = entry.Begun++ % (int)MathF.Round(item.Clips[clip].Seconds / item.Phrase) * item.Phrase;
+        var (item, last) = (entry.Item, entry.LastTake);
+        int takes = item.Clips.Length * item.Phrases;
+        int take = entry.LastTake = last < 0 || takes == 1 ? random.Next(takes) : (last + 1 + random.Next(takes - 1)) % takes;
+        var clip = item.Clips[take / item.Phrases];
+        start += take % item.Phrases * clip.Seconds / item.Phrases;
         float pitch = 1 + item.Vary * (2 * random.NextSingle() - 1);
-        return Mixer.Play(item, item.Clips[clip], channel, volume, pitch, delay, start);
+        return Mixer.Play(item, clip, channel, volume, pitch, delay, start);
     }
 
     /// <summary>Whether any sound of this id can be heard; paused ones don't count.</summary>

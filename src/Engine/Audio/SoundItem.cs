@@ -8,6 +8,6 @@ namespace Engine;
 /// <param name="MusicShare">What is left of the music's volume while this sounds: 1 is all.</param>
 public sealed record SoundItem(string Id, string Category, float Volume, float Vary, int Voices, SoundClip[] Clips, float MusicShare = 1)
 {
-    /// <summary>Seconds of a loop's phrases: each time it begins with the next one. 0 is always the first.</summary>
-    public float Phrase { get; init; }
+    /// <summary>A clip may begin with any of so many equally long phrases; each of them is taken like a clip of its own.</summary>
+    public int Phrases { get; init; } = 1;
 }

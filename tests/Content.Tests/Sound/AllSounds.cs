@@ -13,6 +13,8 @@ public sealed class AllSounds : IAsyncLifetime, ICollectionFixture<AllSounds>
 
     public Dictionary<string, SoundItem> Items { get; private set; } = [];
 
+    public int FilesKept => folder.GetFiles("*", SearchOption.AllDirectories).Length;
+
     public async Task<Dictionary<string, SoundItem>> Load()
     {
         var items = new Dictionary<string, SoundItem>();

@@ -125,16 +125,17 @@ public class SoundTests(AllSounds sounds)
     {
         var items = sounds.Items;
         var scale = new MergeScale();
-        double[] times = [10, 11, 18.9, 21, 23, 25, 27, 29, 31, 33, 41.5];
+        double[] times = [10, 11, 18.9, 21, 23, 25, 27, 29, 31, 33, 35, 37, 39, 41, 49.5];
         var merges = times.Select(time => items[scale.Next(time)]);
         var keys = merges.Select(item => Math.Round(Measure.Key(Heard(item, item.Clips[0])))).ToArray();
-        Assert.Equal([0, 2, 4, 7, 9, 12, 14, 16, 12, 14, 0], keys.Select(key => key - keys[0]));
+        Assert.Equal([0, 2, 4, 7, 9, 12, 14, 16, 7, 9, 12, 14, 16, 7, 0], keys.Select(key => key - keys[0]));
     }
 
     [Fact]
     public async Task Sounds_come_back_from_disk_unchanged()
     {
         var read = await sounds.Load();
+        Assert.Equal(read.Count, sounds.FilesKept); // none was made anew
         foreach (var (id, item) in sounds.Items)
         {
             Assert.Equal(item with { Clips = [] }, read[id] with { Clips = [] });

@@ -22,10 +22,11 @@ sealed class Song(string id, double beatsAMinute, int bars)
 
     public double Wet { get; init; } = .16;
 
-    /// <summary>Bars of a phrase, when each time another one may come first. 0: it always begins at its beginning.</summary>
-    public int Phrase { get; init; }
+    /// <summary>Decibels above other music.</summary>
+    public double Lift { get; init; }
 
-    public double PhraseSeconds => Seconds * Phrase / bars;
+    /// <summary>It may begin with any of so many equally long phrases, and each time does with another one.</summary>
+    public int Phrases { get; init; } = 1;
 
     public Player Add(Instrument instrument, double level, double pan = 0)
     {

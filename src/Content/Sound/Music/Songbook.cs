@@ -21,7 +21,7 @@ static class Songbook
             E5 G5 E5:.5 D5:.5 C5 | G5:1.5 E5:.5 B4:2 | A4 C5 B4 D5 | C5:3 -
             """;
 
-        var song = new Song("bgm_lobby", 92, 32) { Swing = .05 };
+        var song = new Song("bgm_lobby", 92, 32) { Swing = .05, Lift = 2.5 }; // often it is all there is to hear
         song.Add(Ukulele, 0, -.15)
             .Tune(0, Tune)
             .Tune(8, Tune)
@@ -79,7 +79,7 @@ static class Songbook
             D5:.5 F5:.5 -:.5 A5:.5 G5:.5 F5:.5 D5   | G4:.5 B4:.5 D5:.5 G5:1.5 -
             """;
 
-        var song = new Song("bgm_ingame_normal", 110, 40) { Swing = .07, Phrase = 8 };
+        var song = new Song("bgm_ingame_normal", 110, 40) { Swing = .07, Phrases = 5 };
         song.Add(Marimba, -3, -.2)
             .Pattern(0, Work, "1.32.3.4", "G3")
             .Pattern(8, Work, "1.3.2.3.", "G3", .5)
