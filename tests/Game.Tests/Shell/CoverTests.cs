@@ -39,6 +39,18 @@ public class CoverTests : StageTest
         Assert.Equal((0, false), (called, Cover.IsCovering));
     }
 
+    [Fact]
+    public void One_that_still_opens_comes_back_from_where_it_is()
+    {
+        Cover.FadeOut(Colour.Black, duration: 0);
+        Cover.FadeIn(Colour.Black);
+        Frames(15);
+        var (alpha, picture) = (Cover.canvasGroup.Alpha, Assert.Single(Cover.randomBgs, picture => picture.Active));
+        Assert.InRange(alpha, .1f, .9f);
+        Cover.FadeOut(Colour.Black);
+        Assert.Equal((alpha, picture), (Cover.canvasGroup.Alpha, Assert.Single(Cover.randomBgs, picture => picture.Active)));
+    }
+
     [Theory]
     [InlineData(2, false, true)]
     [InlineData(3, false, false)]

@@ -58,7 +58,7 @@ public sealed class ScreenFadeInOut : Component
     public static SceneObject Build(eType type)
     {
         var cover = new ScreenFadeInOut { type = type };
-        var screen = new Widget(At.Fill(), "Screen") { (cover.bgScreenUI = new Image(Colour.Black)) };
+        var screen = new Widget(At.Fill(), "Screen") { (cover.bgScreenUI = new Image(Colour.Clear)) };
         if (type == eType.LOADING) screen.Add(cover.Blind());
         else screen.Add(cover.canvasGroup);
         // The title picture and the lobby stand before the same house: it stays while one makes room for the other.
@@ -90,15 +90,18 @@ public sealed class ScreenFadeInOut : Component
     /// <summary>Covers the screen; the action comes when nothing can be seen any more.</summary>
     public void FadeOut(Colour color, Action? action = null, float duration = FADE_TIME)
     {
+        if (!IsCovering) // one that is still opening comes back from where it is
+        {
+            ChooseBackground();
+            canvasGroup.Alpha = 0;
+        }
         Begin(color, isShown: true);
-        ChooseBackground();
         if (duration <= 0)
         {
             canvasGroup.Alpha = 1;
             action?.Invoke();
             return;
         }
-        canvasGroup.Alpha = 0;
         _sequence!.Append(canvasGroup.FadeTo(1, duration)).Call(() => action?.Invoke()).Real();
     }
 
@@ -156,20 +159,21 @@ public sealed class ScreenFadeInOut : Component
         IsShown = isShown;
         colour = color;
         bgScreenUI.Object.Active = true;
+        Draw();
     }
 
-    /// <summary>The colour stands in for a picture that isn't there yet. Behind one it would only darken it while both fade.</summary>
-    protected override void OnUpdate()
+    protected override void OnLateUpdate()
     {
-        if (IsCovering) bgScreenUI.Colour = blind != null || Pictures.Any(picture => picture.Active && picture.Get<Image>()!.IsPainted) ? Colour.Clear : colour;
+        if (IsCovering) Draw();
     }
 
     /// <summary>The toys between two places don't fade: they come down like the blind of a stall, as far as the fade has gone.</summary>
-    protected override void OnLateUpdate()
+    void Draw()
     {
-        if (blind == null || !IsCovering) return;
         float open = 1 - canvasGroup.Alpha;
-        blind.Rect.AnchoredPosition = new(0, open * open * open * (Canvas.FullSize.Y + Hem + HemShadow));
+        if (blind != null) blind.Rect.AnchoredPosition = new(0, open * open * open * (Canvas.FullSize.Y + Hem + HemShadow));
+        // The colour stands in for a picture that isn't there yet. Behind one it would only darken it while both fade.
+        else bgScreenUI.Colour = Pictures.Any(picture => picture.Active && picture.Get<Image>()!.IsPainted) ? Colour.Clear : colour;
     }
 
     void ChooseBackground()
