@@ -17,7 +17,7 @@ public static class Buttons
         {
             Slice = Borders.Sides(Height * .42f),
             Bleed = new(20, 10, 20, 32),
-            Inside = new(18, pressed ? 18 : 8, 18, pressed ? 12 : 22),
+            Inside = new(26, pressed ? 18 : 8, 26, pressed ? 12 : 22),
         };
 
     static void Frame(SKCanvas canvas, SKRect area, Tone tone, bool pressed)
