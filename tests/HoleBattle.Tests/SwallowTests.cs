@@ -77,6 +77,49 @@ public sealed class SwallowTests : BattleTest
         Assert.Equal(3 / prop.Rigidbody.Mass, prop.Rigidbody.Velocity.X, .3f); // the floor has already braked it
     }
 
+    /// <summary>A square toy would rest on its corners, whatever the player does.</summary>
+    [Fact]
+    public void What_is_a_little_narrower_than_the_hole_soon_falls()
+    {
+        Play(1);
+        string[] kinds = ["Gift", "Dice", "House", "Chair", "Barrel", "Car", "Tree"];
+        var making = ToyBox.Prepare(kinds);
+        while (!making.IsCompleted) Frame();
+        foreach (string kind in kinds)
+        {
+            var toy = Place(kind, new(6, 0, -2.5f));
+            Battle.Hole.Transform.Position = default;
+            Battle.Hole.Look.Radius = .54f * toy.MaxBoundsSizeXZ;
+            Frames(30);
+            Battle.Hole.Transform.Position = new(6, 0, -2.5f);
+            Frames(100);
+            Assert.True(toy.IsEaten, kind);
+        }
+    }
+
+    [Fact]
+    public void A_bomb_stays_where_it_lies_until_the_hole_is_below()
+    {
+        Play(2);
+        var bomb = Place("Special_Bomb", new(6, 0, 0));
+        var making = ToyBox.Prepare(["Cow"]);
+        while (!making.IsCompleted) Frame();
+        Frames(30);
+        var cow = Battle.Map.SpawnProp("Cow", 0, new(3, 0, 0), default)!;
+        for (int i = 0; i < 60; i++)
+        {
+            cow.Rigidbody.Velocity = 6 * Vector3.UnitX;
+            Frame();
+        }
+        Assert.Equal(6, bomb.Transform.Position.X, .05f);
+        cow.Object.Active = false;
+        Battle.Hole.Transform.Position = new(6, 0, 0);
+        Frames(12);
+        Assert.False(bomb.IsEaten);
+        Frames(60);
+        Assert.Equal((true, 1), (bomb.IsEaten, bomb.Scale));
+    }
+
     /// <summary>Four bricks that meet over the middle of the hole hold each other up.</summary>
     [Fact]
     public void Toys_that_jam_fall_after_a_moment()

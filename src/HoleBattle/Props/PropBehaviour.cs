@@ -9,12 +9,8 @@ namespace Dunnick.HoleBattle;
 /// </summary>
 sealed partial class PropBehaviour : Component
 {
-    const int Pace = 9, Patience = 2, Stubborn = 5;
-    const float Still = .6f, Resting = .1f, Seen = 20, EatenSeconds = 1, OneBite = .02f, Corner = 1.7f, Beside = .8f, Slide = 2.5f, Overhang = .12f;
-    const float Leaning = .7f, Hop = 4, Turning = 6, Snug = 1.9f, Squeeze = .93f, Lean = .5f;
-
-    /// <summary>A little less, and a toy casts no shadow.</summary>
-    const float Glassy = .51f;
+    const int Pace = 9, Patience = 3;
+    const float Resting = .1f, EatenSeconds = 1, OneBite = .02f, Corner = 1.7f, Beside = .8f, Slide = 2.5f, Overhang = .12f, Squeeze = .85f;
 
     static long _generatedUID;
     static double lastVibrated;
@@ -25,8 +21,7 @@ sealed partial class PropBehaviour : Component
     static PropBehaviour() => StaticState.OnReset(() => (_generatedUID, lastVibrated) = (0, 0), outlivesRestart: true);
 
     Vector3 _rigidBodyAddForceValue;
-    int stepsSinceLook, stuckLooks, looksOverHole, restLooks;
-    bool isVisible = true, isGlassy;
+    int stepsSinceLook, stuckLooks;
 
     public required Prop Prop { get; init; }
     public required Body Rigidbody { get; init; }
@@ -146,44 +141,30 @@ sealed partial class PropBehaviour : Component
         if (SpecialType == eSpecialProp.Special_Bomb)
         {
             // It stays where it has come to rest, or running animals would kick it into the hole.
-            restLooks = IsInHole || IsForcing || Rigidbody.Velocity.Length() > Resting ? 0 : restLooks + 1;
-            Rigidbody.IsKinematic = restLooks > Patience;
+            SetIsActiveted(IsInHole || IsForcing || Rigidbody.Velocity.Length() > Resting);
             // And it sinks slowly: there is time to leave it behind.
             Rigidbody.LinearDamping = IsInHole ? (float)SpecCall.Option(eOption.SPECIAL_PROP_BOMB_LINEAR_DAMPING) : 0;
         }
-        SlipWhenStuck(radius, size);
+        else GiveWay(radius, size);
         SlideIn(middle, size);
         if (DistSqrtFromHole < reach * (float)SpecCall.Option(eOption.IN_HOLE_DOWN_RADIUS)) AddForceImpulse(-pull * Vector3.UnitY);
     }
 
-    /// <summary>Toys that jam over the hole hold each other up. After a moment those that fit slip through the others.</summary>
-    void SlipWhenStuck(float radius, float size)
+    /// <summary>
+    /// Toys that jam over the hole hold each other up, and a square one as wide as the hole rests on its corners. What fits by its looks slips through
+    /// the others after a moment, and shrinks until it falls.
+    /// </summary>
+    void GiveWay(float radius, float size)
     {
-        bool isStuck = IsInHole && size < 2 * radius && DistSqrtFromHole < radius * radius && MathF.Abs(Rigidbody.Velocity.Y) < Still;
+        bool isStuck = IsInHole && size < 2 * radius && DistSqrtFromHole < radius * radius;
         stuckLooks = isStuck ? stuckLooks + 1 : 0;
         if (stuckLooks >= Patience)
         {
             Object.Layer = slipping;
-            StandUp();
+            SetScale(Scale * Squeeze, Time.Step * Pace);
         }
         else if (!IsInHole && Object.Layer == slipping) Object.Layer = solid;
-        // A square toy as wide as the hole rests on its corners, or hops there for ever: it gives way until it falls.
-        bool isWaiting = IsInHole && size < Snug * radius && DistSqrtFromHole < radius * radius / 2 && Transform.Position.Y > -size / 2;
-        looksOverHole = isWaiting ? looksOverHole + 1 : 0;
-        if (looksOverHole > Stubborn) SetScale(Scale * Squeeze, Time.Step * Pace);
     }
-
-    /// <summary>What is too long to fall in as it lies hops onto its end: upright it fits.</summary>
-    void StandUp()
-    {
-        var end = Vector3.Transform(LongWay, Transform.Rotation);
-        if (MathF.Abs(end.Y) > Leaning || (Sides * Scale * originScale).Length() < 2 * Hole.Radius) return;
-        Rigidbody.Velocity = Hop * Vector3.UnitY;
-        Rigidbody.AngularVelocity = Vector3.Normalize(Vector3.Cross(end, Vector3.UnitY)) * Turning;
-    }
-
-    /// <summary>Along its longest side.</summary>
-    Vector3 LongWay => Sides.Y >= MathF.Max(Sides.X, Sides.Z) ? Vector3.UnitY : Sides.X > Sides.Z ? Vector3.UnitX : Vector3.UnitZ;
 
     /// <summary>
     /// A round hole never fills a corner, and a large one keeps off the walls: what lies there slides to it when it can't get any nearer. So does what
@@ -204,25 +185,6 @@ sealed partial class PropBehaviour : Component
     /// <param name="way">How far the hole lies beyond it, seen from the wall.</param>
     bool IsBehind(float way) => way < (stuckLooks >= Patience ? 0 : -Beside * Hole.Radius);
 
-    void ShowWhenNear(float radius, float size)
-    {
-        float far = size / 2 + Seen * (1 + (radius - 1) * Zanth.Utils.UserConfig.Inst.CameraDistance);
-        bool isNear = isAlwaysActive || IsInHole || DistSqrtFromHole <= far * far;
-        if (isNear != isVisible) Picture.Enabled = isVisible = isNear;
-    }
-
-    /// <summary>Something tall hides the floor behind it. While the hole is there one looks through it.</summary>
-    void ShowHoleBehind(float radius, float size)
-    {
-        float height = Sides.Y * Scale * originScale;
-        var way = WayToHole;
-        way.Z -= Math.Clamp(way.Z, 0, height * Lean); // as far back as it hides the floor
-        bool hides = size > 1.5f * radius && height > size / 2 && way.Length() < size / 2 && Transform.Position.Y > -.1f * size;
-        if (hides == isGlassy) return;
-        isGlassy = hides;
-        Tween.Value(Picture, () => Picture.Tint.A / 255f, share => Picture.Tint = Colour.White.Faded(share), hides ? Glassy : 1, .2f);
-    }
-
     async Task BeEaten()
     {
         IsEaten = true;
@@ -241,7 +203,7 @@ sealed partial class PropBehaviour : Component
     public void SetIsActiveted(bool isActiveted)
     {
         IsActiveted = isActiveted;
-        if (isActiveted) Rigidbody.IsKinematic = false;
+        Rigidbody.IsKinematic = !isActiveted;
     }
 
     public void Activate(bool isCheckState)
@@ -284,8 +246,4 @@ sealed partial class PropBehaviour : Component
 
         void Resize(float to) => Transform.LocalScale = full * (Scale = to);
     }
-
-    /// <summary>One sees it hop, as high as a metre; its body stays on the floor.</summary>
-    public void HopInPlace(float seconds) => new Tween(this, seconds, null, t =>
-        Picture.Transform.LocalPosition = Rigidbody.Middle + MathF.Sin(t * MathF.PI) / Transform.LocalScale.Y * Vector3.UnitY).Ease(Ease.Linear);
 }

@@ -1,0 +1,37 @@
+using System.Numerics;
+using Engine;
+
+namespace Dunnick.HoleBattle;
+
+// What the player sees of it.
+sealed partial class PropBehaviour
+{
+    const float Seen = 20, Lean = .5f;
+
+    /// <summary>A little less, and a toy casts no shadow.</summary>
+    const float Glassy = .51f;
+
+    bool isVisible = true, isGlassy;
+
+    void ShowWhenNear(float radius, float size)
+    {
+        float far = size / 2 + Seen * (1 + (radius - 1) * Zanth.Utils.UserConfig.Inst.CameraDistance);
+        bool isNear = isAlwaysActive || IsInHole || DistSqrtFromHole <= far * far;
+        if (isNear != isVisible) Picture.Enabled = isVisible = isNear;
+    }
+
+    /// <summary>What is larger than the hole hides it, also from in front. One looks through it meanwhile.</summary>
+    void ShowHoleBehind(float radius, float size)
+    {
+        var way = WayToHole;
+        way.Z -= Math.Clamp(way.Z, 0, Sides.Y * Scale * originScale * Lean); // as far back as it hides the floor
+        bool hides = size > 2 * radius && way.Length() < size / 2;
+        if (hides == isGlassy) return;
+        isGlassy = hides;
+        Tween.Value(Picture, () => Picture.Tint.A / 255f, share => Picture.Tint = Colour.White.Faded(share), hides ? Glassy : 1, .2f);
+    }
+
+    /// <summary>One sees it hop, as high as a metre; its body stays on the floor.</summary>
+    public void HopInPlace(float seconds) => new Tween(this, seconds, null, t =>
+        Picture.Transform.LocalPosition = Rigidbody.Middle + MathF.Sin(t * MathF.PI) / Transform.LocalScale.Y * Vector3.UnitY).Ease(Ease.Linear);
+}
