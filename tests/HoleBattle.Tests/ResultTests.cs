@@ -76,9 +76,13 @@ public sealed class ResultTests : SessionTest
     [Fact]
     public void A_lost_battle_goes_on_for_gold_or_an_advert_and_then_costs_one_heart()
     {
+        const string music = "bgm_ingame_normal";
+        Audio.Add(new(music, "BGM", 1, 0, 1, [new(music, new short[44100], 1, 44100, Loop: true)]));
         Start(4);
         uint gold = Amount(eItem.GOLD), hearts = Amount(eItem.HEART);
         RunOutOfTime();
+        Until(() => PopupManager.IsOpened(ePopupType.BATTLE_FAIL));
+        Assert.Equal(music, Audio.Music); // the banner before had silenced it
         TapWhenThere("PopupBattleFail.OnClickContinue"); // the first time is free
         Until(() => IsPlaying);
         Assert.Equal((60, gold), (Battle.Timer.LeftTime, Amount(eItem.GOLD)));

@@ -49,6 +49,7 @@ abstract partial class BattleControllerBase
         IsFailWait = false;
         if (IsVictory) return;
         await ShowBanner(PopupBattleEnd.eType.FAIL, LostSeconds);
+        InGameManager.PlayMusic(); // the banner has silenced it
         await ShowFailed();
     }
 

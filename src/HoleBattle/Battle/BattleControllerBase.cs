@@ -143,7 +143,6 @@ abstract partial class BattleControllerBase : Component
             Timer.ChangeCoolTime((float)SpecCall.Option(withAd ? eOption.AD_CONTINUE_BONUS_TIME : eOption.LEVEL_FAIL_ADD_TIME));
             RewindTimer();
         }
-        InGameManager.PlayMusic();
     }
 
     // ---- countdown ----------------------------------------------------------------------------------------------------
