@@ -20,6 +20,9 @@ public sealed class ScreenFadeInOut : Component
     /// <summary>Seconds that it stays closed for what is still being painted behind it.</summary>
     const float Patience = 1;
 
+    /// <summary>Seconds in which toys that are painted late come to light on the falling cloth.</summary>
+    const float Appearing = .2f;
+
     /// <summary>The picture never stands still, however long the next scene takes. It is always large enough to hide its own edges.</summary>
     static readonly Clip sway = new("Sway", 4, loops: true)
     {
@@ -170,10 +173,18 @@ public sealed class ScreenFadeInOut : Component
     /// <summary>The toys between two places don't fade: they come down like the blind of a stall, as far as the fade has gone.</summary>
     void Draw()
     {
+        var image = Pictures.FirstOrDefault(picture => picture.Active)?.Get<Image>();
+        if (blind == null)
+        {
+            // The colour stands in for a picture that isn't there yet. Behind one it would only darken it while both fade.
+            bgScreenUI.Colour = image is { IsPainted: true } ? Colour.Clear : colour;
+            return;
+        }
         float open = 1 - canvasGroup.Alpha;
-        if (blind != null) blind.Rect.AnchoredPosition = new(0, open * open * open * (Canvas.FullSize.Y + Hem + HemShadow));
-        // The colour stands in for a picture that isn't there yet. Behind one it would only darken it while both fade.
-        else bgScreenUI.Colour = Pictures.Any(picture => picture.Active && picture.Get<Image>()!.IsPainted) ? Colour.Clear : colour;
+        blind.Rect.AnchoredPosition = new(0, open * open * open * (Canvas.FullSize.Y + Hem + HemShadow));
+        if (image == null) return;
+        image.Prepare();
+        image.Alpha = image.IsPainted ? Math.Min(1, image.Alpha + Time.RealDelta / Appearing) : 0;
     }
 
     void ChooseBackground()
