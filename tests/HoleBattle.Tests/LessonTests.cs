@@ -171,17 +171,22 @@ public sealed class LessonTests : BattleTest
     }
 
     /// <summary>A finger that couldn't wait has already set the countdown going.</summary>
-    [Fact]
-    public void The_battle_stands_still_while_one_reads_about_the_time()
+    [Theory]
+    [InlineData(eTutorialType.TIME_AND_SIZE, null)]
+    [InlineData(eTutorialType.FEVER_2, eOption.LOCK_STAGE_FEVER)]
+    public void The_battle_stands_still_while_one_reads(eTutorialType lesson, eOption? level)
     {
-        Enter(2);
+        Enter(LevelOf(lesson, level));
         Battle.TryStartTimer();
         Frames(2);
         float left = Battle.Timer.LeftTime;
-        Frames(60);
+        Frames(90);
         Assert.Equal(left, Battle.Timer.LeftTime);
-        Press("TutorialSpeechBubble.OnClickNext");
-        Frames(60);
+        for (int i = 0; i < 240; i++)
+        {
+            Press("TutorialSpeechBubble.OnClickNext");
+            Advance();
+        }
         Assert.True(Battle.Timer.LeftTime < left - .5f);
     }
 

@@ -60,7 +60,7 @@ sealed partial class PopupContentIntroduce : PopupBase
         btnConfirm.SetValueText((IsLastPage ? "PopupContentIntroduce_Btn_Continue" : "PopupContentIntroduce_Btn_Next").Localize());
         btnConfirm.SetState(isEnable: false);
         Tweens.StopAll(btnConfirm);
-        new Tween(btnConfirm, CONFIRM_BUTTON_SHOW_DELAY_TIME, null, null).Then(() => btnConfirm.SetState(isEnable: true));
+        new Tween(btnConfirm, CONFIRM_BUTTON_SHOW_DELAY_TIME, null, null).Real().Then(() => btnConfirm.SetState(isEnable: true));
     }
 
     /// <summary>How many every new player has been given.</summary>
