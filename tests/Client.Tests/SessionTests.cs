@@ -129,6 +129,26 @@ public sealed class SessionTests : ClientTest
         Assert.Equal(1, heard.Count(type => type == AuthenticateType.Real));
     }
 
+    /// <summary>It can be read as the one that was asked for, and says nothing.</summary>
+    [Fact]
+    public void An_answer_that_was_meant_for_another_call_is_none()
+    {
+        Enter();
+        var gold = Amount(eItem.GOLD);
+        Kill();
+        var status = new ResponseStatus { Code = GrpcConstants.SuccessCode };
+        var mixedUp = new HashSet<Type>();
+        Wire.Answer = request => !mixedUp.Add(request.GetType()) ? null : request switch
+        {
+            AuthenticateRequest => new AuthenticateResponse { Status = status, Data = new AuthenticateData() },
+            PlayerInventoryListRequest => new PlayerInventoryListResponse { Status = status, Meta = new PaginationMeta { CurrentPage = 1, TotalPage = 1 } },
+            _ => null,
+        };
+        Enter();
+        Assert.True(Manager.GrpcChannelController!.Header.IsRealSession);
+        Assert.Equal(gold, Amount(eItem.GOLD));
+    }
+
     [Fact]
     public void A_late_answer_from_before_the_logout_signs_nobody_in()
     {

@@ -155,6 +155,8 @@ public sealed class GrpcPlayerInventoryService : GrpcPlayerInventoryServiceCore
                 page => base.ListAsync(new PlayerInventoryListRequest { Pagination = page }), response => response.Meta, response => response.ItemList,
                 row => InventoryLedger.AddRead(row.Id, row.ItemId, row.Count, row.Metadata));
             if (player.IsError) return player;
+            // Everybody owns something: this was meant for another call, and would take all that the device knows.
+            if (player.ItemList.Count == 0) return ExceptionResponseUtility.GetResponse<PlayerInventoryListResponse>(ResponseStatusExceptionType.Unknown);
             InventoryLedger.EndRead([.. user.ItemList.Select(row => row.Id), .. player.ItemList.Select(row => row.Id)]);
             _grpcAuthService.SetServerSyncRequired(false);
             return player;

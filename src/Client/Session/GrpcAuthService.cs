@@ -137,7 +137,8 @@ public sealed class GrpcAuthService : GrpcAuthServiceCore, IShutdown
 
     bool AfterAuthenticate(AuthenticateResponse response, AuthData? account)
     {
-        if (response is { IsError: false, Data: { } data })
+        // Without a session nobody is signed in, whatever else the answer says: it may be another call's.
+        if (response is { IsError: false, Data: { SessionId: not "" } data })
         {
             if (account != null) DataBundle.AuthLocalData.Add(account);
             ChannelController.Header.SessionId = data.SessionId;
@@ -152,7 +153,7 @@ public sealed class GrpcAuthService : GrpcAuthServiceCore, IShutdown
             MessageBroker.Default.Publish(new MsgAuthenticateSuccess { AuthenticateData = data });
             return true;
         }
-        if (response.Data == null && ChannelController.Header.IsFakeSession) return true;
+        if (ChannelController.Header.IsFakeSession) return true;
         ChannelController.Header.SessionId = "";
         return false;
     }
@@ -167,7 +168,9 @@ public sealed class GrpcAuthService : GrpcAuthServiceCore, IShutdown
             await ListAsync(saveToLocal: true);
             return false;
         }
-        if (!IsLoggedIn(account.Platform)) Remember(account);
+        if (IsLoggedIn(account.Platform)) return true;
+        DataBundle.AuthLocalData.Add(account);
+        DataBundle.SaveAuthLocalData();
         return true;
     }
 
@@ -211,19 +214,26 @@ public sealed class GrpcAuthService : GrpcAuthServiceCore, IShutdown
 
     public void ForceLogout() => LogoutData();
 
-    /// <summary>The next sign-in is with this account, also when the program is closed before.</summary>
-    public void Remember(AuthData account)
+    /// <summary>Logs out in favour of this account: the next sign-in is with it. Whenever the program ends, the device knows one of the two.</summary>
+    public void LogoutFor(AuthData account)
     {
-        DataBundle.AuthLocalData.Add(account);
+        DataBundle.SetAuthenticateData(new AuthenticateData());
+        DataBundle.AuthLocalData.ClearAndAddAll([account]);
         DataBundle.SaveAuthLocalData();
+        EndSignIn();
     }
 
     internal void LogoutData()
     {
-        BeginAttempt();
-        _signIn = null;
         DataBundle.Delete();
         DataBundle.LoadOrCreate();
+        EndSignIn();
+    }
+
+    void EndSignIn()
+    {
+        BeginAttempt();
+        _signIn = null;
         MessageBroker.Default.Publish(new MsgLogout());
     }
 

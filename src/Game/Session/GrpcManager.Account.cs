@@ -157,8 +157,8 @@ public sealed partial class GrpcManager
             LogOutAndGoSplash();
             return;
         }
-        LogOut();
-        Auth.Remember(new() { Platform = platform, AuthId = id });
+        Auth.LogoutFor(new() { Platform = platform, AuthId = id });
+        RemoveLocalData();
         // The other account is the same person's, with the same ears and the same language.
         Facade.KeepSettings();
         LanguageManager.Inst.KeepLanguage();
@@ -168,14 +168,9 @@ public sealed partial class GrpcManager
     /// <summary>Forgets the player on this device and ends the game.</summary>
     public void LogOutAndGoSplash()
     {
-        LogOut();
-        Application.Quit();
-    }
-
-    void LogOut()
-    {
         Auth.ForceLogout();
         RemoveLocalData();
+        Application.Quit();
     }
 
     public static void RemoveLocalData() => Preferences.DeleteAll();
