@@ -57,6 +57,33 @@ public class ResultTests : SessionTest
     }
 
     [Fact]
+    public void Whoever_turns_to_another_window_loses_no_time()
+    {
+        GameStart.Play(30);
+        Until(() => InGameManager.IsInstantiated && InGameManager.Inst.CurrentFlowState is FlowStateInGameStart);
+        Script.Set("focus", "off"); // while the toys still fall
+        Until(() => PopupManager.IsOpened(ePopupType.PAUSE));
+        Frames(40);
+        Assert.InRange(Context.EnterInfo!.StageInfo.TimeLimitSec - Context.LimitTime, 0, .5f);
+
+        // A tap on a window may leave it behind the other one.
+        Tap("PopupPause.Hide");
+        Frames(60);
+        Assert.False(Context.IsGamePaused);
+
+        // What a lost stage offers is not for a pause to cover.
+        RunOutOfTime();
+        Until(() => PopupManager.IsOpened(ePopupType.BATTLE_FAIL));
+        Script.Set("focus", "on");
+        Script.Set("focus", "off");
+        Frames(40);
+        Assert.Equal([ePopupType.BATTLE_FAIL], PopupManager.Opened);
+        Tap("PopupBattleFail.OnClickContinue");
+        Until(() => PopupManager.IsOpened(ePopupType.PAUSE));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_win_is_paid_once_and_leads_to_the_next_stage()
     {
         Start(1);

@@ -38,6 +38,8 @@ public static class Application
     static bool staysAwake;
 
     public static bool IsPaused { get; private set; }
+
+    /// <summary>False once the player has turned to another window, until he comes back.</summary>
     public static bool IsFocused { get; private set; } = true;
     public static bool IsQuitting { get; private set; }
 

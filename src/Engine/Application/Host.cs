@@ -147,7 +147,6 @@ public static class Host
             Window.ReadEvents();
             if (Window.ShouldClose) Application.Quit();
             Application.SetPaused(Window.IsHidden);
-            Application.SetFocused(Window.IsFocused);
             Notifications.ShowDue();
             if (Application.IsPaused)
             {

@@ -10,14 +10,7 @@ namespace Engine;
 /// </summary>
 static unsafe class WindowEvents
 {
-    /// <summary>
-    /// In nanoseconds. A window manager that looks at each click first makes the system tell a very short one twice, such as a touchpad's or a remote
-    /// desktop's. No finger is as fast.
-    /// </summary>
-    const ulong Echo = 5_000_000;
-
     static bool isDown;
-    static ulong lastRelease;
 
     public static void Read(SDL_Window* window)
     {
@@ -27,20 +20,25 @@ static unsafe class WindowEvents
             switch (next.Type)
             {
                 case SDL_EventType.SDL_EVENT_QUIT: Window.ShouldClose = true; break;
+                case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED: Window.MeasureDots(); break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST when !Script.IsPlaying:
+                    Application.SetFocused(next.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                    break;
                 case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                    if (next.button.timestamp < lastRelease + Echo) break;
                     isDown = true;
                     Touches.Note(0, Touches.Act.Press, Place(window, next.button.x, next.button.y), Moment(next.button.timestamp));
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                    if (!isDown) break;
                     isDown = false;
-                    lastRelease = next.button.timestamp;
                     Touches.Note(0, Touches.Act.Release, Place(window, next.button.x, next.button.y), Moment(next.button.timestamp));
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_MOTION when isDown:
                     Touches.Note(0, Touches.Act.Move, Place(window, next.motion.x, next.motion.y), Moment(next.motion.timestamp));
                     break;
+                case SDL_EventType.SDL_EVENT_FINGER_DOWN: Note(next.tfinger, Touches.Act.Press); break;
+                case SDL_EventType.SDL_EVENT_FINGER_MOTION: Note(next.tfinger, Touches.Act.Move); break;
+                case SDL_EventType.SDL_EVENT_FINGER_UP: Note(next.tfinger, Touches.Act.Release); break;
+                case SDL_EventType.SDL_EVENT_FINGER_CANCELED: Note(next.tfinger, Touches.Act.Cancel); break;
                 case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Pointer.Roll(Place(window, next.wheel.mouse_x, next.wheel.mouse_y), next.wheel.y); break;
                 case SDL_EventType.SDL_EVENT_TEXT_INPUT: Keys.Type(next.text.GetText() ?? ""); break;
                 case SDL_EventType.SDL_EVENT_KEY_DOWN: Press(next.key); break;
@@ -70,6 +68,14 @@ static unsafe class WindowEvents
         };
         SDL_SetTextInputArea(window, &area, 0);
         SDL_StartTextInput(window);
+    }
+
+    /// <summary>A finger on the screen. On a touchpad it only moves the mouse.</summary>
+    static void Note(in SDL_TouchFingerEvent finger, Touches.Act act)
+    {
+        if (SDL_GetTouchDeviceType(finger.touchID) != SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT) return;
+        var (width, height) = Window.Size;
+        Touches.Note((int)finger.fingerID, act, Screen.FromWindow(new(finger.x * width, finger.y * height), height), Moment(finger.timestamp));
     }
 
     /// <summary>The left button is the first finger.</summary>

@@ -22,6 +22,7 @@ public sealed class Script(TextReader lines)
         ["time-scale"] = value => Time.Scale = Number(value),
         ["proof"] = value => KeptProof.IsRunning = OnOff(value),
         ["clock-offset"] = value => Time.Clock.OffsetMilliseconds = (long)(double.Parse(value, CultureInfo.InvariantCulture) * 1000),
+        ["focus"] = value => Application.SetFocused(OnOff(value)),
         ["network"] = value => Network.IsCutOff = !OnOff(value),
         ["store"] = Answers(Store.Purchases),
         ["store-opening"] = Answers(Store.Openings),
@@ -64,6 +65,9 @@ public sealed class Script(TextReader lines)
     /// <summary>The soft restart of <c>restart</c>; the game says what that is.</summary>
     public static Action? Restart { get; set; }
 
+    /// <summary>Whoever lets a script play may work in other windows meanwhile.</summary>
+    internal static bool IsPlaying { get; private set; }
+
     /// <summary>
     /// Plays to the end and quits. The settings at the top hold when this call returns, everything else begins with the next frame: called before the
     /// game starts, it moves the clock before anybody has read it.
@@ -72,8 +76,13 @@ public sealed class Script(TextReader lines)
     {
         int exceptions = 0;
         Log.Written += Count;
+        IsPlaying = true;
         try { await Play(); }
-        finally { Log.Written -= Count; }
+        finally
+        {
+            IsPlaying = false;
+            Log.Written -= Count;
+        }
         if (exceptions == 0) return;
         Console.Error.WriteLine($"The log has {exceptions} exceptions.");
         Application.Quit(1);

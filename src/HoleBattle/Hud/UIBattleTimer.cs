@@ -40,7 +40,7 @@ sealed class UIBattleTimer : Component
         counter.Add(new Words(out self.added,
             Kit.Title.On(Tone.Green).At(44) with { Top = Colour.Rgb(0xE4FFB8), Bottom = Colour.Rgb(0x9BE84F) }, At.Right(120, 60, -112)));
         self.TrTimer = counter.Rect;
-        var pause = new ToyButton(Tone.Yellow, At.TopRight(Kit.RoundButton, Kit.RoundButton, 30, 32), new UCButton(OnClickPause)).With(new BackKeyPress());
+        var pause = new ToyButton(Tone.Yellow, At.TopRight(Kit.RoundButton, Kit.RoundButton, 30, 32), new UCButton(OnClickPause)).With(new AutoPause());
         pause.Add(new Drawn(Signs.Name(Sign.Pause, Tone.Yellow), At.Centre(56, 56)));
         ((SceneObject)pause).Active = Facade.stage >= FirstPausedStage;
         return new Widget(At.Fill(), "Timer") { self, badge, counter, pause };
