@@ -11,11 +11,11 @@ namespace Dunnick.InGame.Touch;
 /// </summary>
 public sealed class TouchManager : SingletonBehaviour<TouchManager>
 {
-    const float UnknownDotsPerInch = 160, CentimetresPerInch = 2.54f, BeyondFloor = 10;
+    const float UnknownDotsPerInch = 160, CentimetresPerInch = 2.54f, BeyondFloor = 10, TrembleInCm = .1f;
 
     sealed class TouchState
     {
-        public Vector2 StartPos, Pos;
+        public Vector2 StartPos, Pos, PickedAt;
         public ITouchListener? Listener;
     }
 
@@ -108,7 +108,7 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
     void Began(Engine.Touch touch)
     {
         if (WidgetAt(touch.Position) is { } widget && widget.GetAbove<ITouchListener>() == null) return;
-        var state = activeTouches[touch.Id] = new() { StartPos = touch.Position, Pos = touch.Position };
+        var state = activeTouches[touch.Id] = new() { StartPos = touch.Position, Pos = touch.Position, PickedAt = touch.Position };
         if (ListenerAt(touch.Position) is not { } target || !IsAllowed(target)) return;
         state.Listener = target;
         target.TouchBegan(new(touch.Position, 0));
@@ -119,23 +119,25 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
         if (!activeTouches.TryGetValue(touch.Id, out var state)) return;
         var delta = touch.Position - state.Pos;
         state.Pos = touch.Position;
-        if (ListenerAt(touch.Position) is not { } target)
+        if (Under(state) is not { } target)
         {
             Drop(state);
             return;
         }
         if (!IsAllowed(target)) return;
-        if (state.Listener != target) Drop(state);
-        state.Listener = target;
+        if (state.Listener != target)
+        {
+            Drop(state);
+            (state.Listener, state.PickedAt) = (target, touch.Position);
+        }
         target.TouchMoved(new(state.StartPos, 0), new(state.Pos, 0), new(delta, 0));
     }
 
     void Ended(Engine.Touch touch)
     {
         if (!activeTouches.Remove(touch.Id, out var state)) return;
-        var found = LiftedFrom(state, touch.Position);
         state.Pos = touch.Position;
-        if (found is { } target && IsAllowed(target))
+        if (Under(state) is { } target && IsAllowed(target))
         {
             if (state.Listener != target) Drop(state);
             target.TouchEnded(new(state.StartPos, 0), new(state.Pos, 0));
@@ -144,9 +146,12 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
         else Drop(state);
     }
 
-    /// <summary>The heap may have moved below a finger: one that rests keeps the toy that it has picked up.</summary>
-    ITouchListener? LiftedFrom(TouchState state, Vector2 pixel) =>
-        state.Listener is { } held && state.Pos == pixel && WidgetAt(pixel) == null ? held : ListenerAt(pixel);
+    /// <summary>The heap may have moved below a finger: one that rests keeps what it has picked up.</summary>
+    ITouchListener? Under(TouchState touch)
+    {
+        bool rests = Vector2.Distance(touch.PickedAt, touch.Pos) <= GetDragThreshold(TrembleInCm) && WidgetAt(touch.Pos) == null;
+        return rests && touch.Listener is { } held ? held : ListenerAt(touch.Pos);
+    }
 
     /// <summary>Whom a tap on a pixel reaches, unless a blocker forbids it. Widgets in other layers than the allowed ones let nothing through.</summary>
     public ITouchListener? ListenerAt(Vector2 pixel)
