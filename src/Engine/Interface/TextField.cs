@@ -27,6 +27,9 @@ public sealed class TextField : Component, ITouchTarget, IDragTarget
     /// <summary>Raised with the final text when the field loses the player's attention.</summary>
     public Relay<string> Deselected { get; } = new();
 
+    /// <summary>The enter key has ended the typing.</summary>
+    public Relay Entered { get; } = new();
+
     public bool IsSelected => selected == this;
 
     public string Text
@@ -99,7 +102,11 @@ public sealed class TextField : Component, ITouchTarget, IDragTarget
     void Take(KeyStroke stroke)
     {
         string before = line.Text;
-        if (stroke.Key == KeyCode.Enter) Deselect();
+        if (stroke.Key == KeyCode.Enter)
+        {
+            Deselect();
+            Entered.Dispatch();
+        }
         else if (stroke.Key is { } key) line.Press(key, stroke.Selects);
         else line.Insert(stroke.Text);
         Report(before);

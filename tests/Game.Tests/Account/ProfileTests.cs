@@ -70,7 +70,7 @@ public sealed class ProfileTests : PlayerTest
         Assert.Equal("Mila", Data.Info.GetNickName());
 
         popup = Open<PopupNickName>(ePopupType.NICKNAME);
-        Tap("PopupNickName.ApplyNickName"); // whoever keeps the old name is done too
+        Keys.Press(KeyCode.Enter); // whoever keeps the old name is done too
         Until(() => !PopupManager.IsOpened(ePopupType.NICKNAME));
         Assert.Equal("", popup.txtWarning.Text);
     }

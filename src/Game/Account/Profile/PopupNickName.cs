@@ -31,6 +31,7 @@ public sealed partial class PopupNickName
         inputField.Edited.Add(OnTyping, Life);
         inputField.Selected.Add(OnInputFieldFocus, Life);
         inputField.Deselected.Add(OnInputFieldDefocus, Life);
+        inputField.Entered.Add(OnEnter, Life);
     }
 
     async Task Focus()
@@ -87,6 +88,7 @@ public sealed partial class PopupNickName
 
     // ---- the server's word ----------------------------------------------------------------------------------------------
 
+    void OnEnter() => ApplyNickName();
     void CheckNickName() => answer.Run(TryCheckNickName);
     void ApplyNickName() => answer.Run(TrySetNickName);
 
