@@ -8,10 +8,10 @@ sealed class TutorialSorting : TutorialBase
     const ePopupType Card = ePopupType.TUTORIAL_ORDER;
     const string WasRead = "TutorialOrder_Read";
 
-    /// <summary>Who has read the card and lost the stage knows it. Who closed the game in the middle of it counts as lost, too, and has yet to read it.</summary>
+    /// <summary>Who has read the card knows it. Who closed the game in the middle of it has yet to read it.</summary>
     protected override async Task Teach()
     {
-        if (PDManager.Data.Stage.FailStackCount > 0 && Preferences.Get(WasRead, 0) != 0) return;
+        if (Preferences.Get(WasRead, 0) != 0) return;
         await PopupManager.Show(Card);
         try
         {
