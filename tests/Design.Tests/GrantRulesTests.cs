@@ -130,9 +130,10 @@ public class GrantRulesTests
         var changes = Changes();
         changes.Grant(HeartCap, 1);
         Assert.Equal(expected, Text(changes.ToFlow()));
-        var cap = Assert.Single(changes.Record<HeartRecord>(Heart).CountMaxBuffList);
-        Assert.Equal((5u, (long)Seasons.Open(tables, eGameEventType.SEASON_PASS, Now)!.End), (cap.Count, cap.Window.End + 1));
-        Assert.Equal(10u, HeartRules.Cap(tables, changes.Record<HeartRecord>(Heart), Now));
+        var end = Seasons.Open(tables, eGameEventType.SEASON_PASS, Now)!.End;
+        Assert.Equal((10u, 10u, 5u), (Cap(Now), Cap(end - 1), Cap(end)));
+
+        uint Cap(uint time) => HeartRules.Cap(tables, changes.Record<HeartRecord>(Heart), time);
     }
 
     [Fact]

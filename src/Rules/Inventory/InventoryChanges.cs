@@ -36,7 +36,6 @@ public sealed class InventoryChanges(DesignTables tables, Func<int, ItemState?> 
                 break;
             case eItemMainType.BUFF_HEART_MAX:
                 RaiseHeartCap((uint)item.arg_a);
-                LeaveCharge();
                 break;
             default:
                 AddReward(itemId, count);
@@ -119,9 +118,8 @@ public sealed class InventoryChanges(DesignTables tables, Func<int, ItemState?> 
         switch (target)
         {
             case eItem.HEART:
-                var heart = Record<HeartRecord>(Heart);
+                var heart = HeartWithStoredCharge();
                 SetRecord(Heart, heart with { Infinite = heart.Infinite.Extend(now, seconds) });
-                LeaveCharge();
                 break;
             case eItem.BOOST_TIMEUP or eItem.BOOST_SIZEUP:
                 var booster = Record<BoosterRecord>((int)target);
@@ -141,8 +139,12 @@ public sealed class InventoryChanges(DesignTables tables, Func<int, ItemState?> 
         if (missing > 0) Grant(Heart, (uint)missing);
         // A window's last second still counts, and the season is settled in the very second of its end.
         var left = Seasons.Open(tables, eGameEventType.SEASON_PASS, now)?.Left(now) ?? 0;
-        SetRecord(Heart, Record<HeartRecord>(Heart) with { CountMaxBuffList = [new HeartCapRecord(hearts, now, Math.Max(left, 1) - 1)] });
+        SetRecord(Heart, HeartWithStoredCharge() with { CountMaxBuffList = [new HeartCapRecord(hearts, now, Math.Max(left, 1) - 1)] });
     }
+
+    // Boosts leave the charge where it was before the call, also when the call has given hearts already.
+    HeartRecord HeartWithStoredCharge() =>
+        Record<HeartRecord>(Heart) with { HeartChargeStartedAt = Stored<HeartRecord>(Heart).HeartChargeStartedAt };
 
     void SetChargeStart(Func<uint, uint> move)
     {
@@ -150,7 +152,4 @@ public sealed class InventoryChanges(DesignTables tables, Func<int, ItemState?> 
         var start = move(heart.HeartChargeStartedAt);
         if (start != heart.HeartChargeStartedAt) SetRecord(Heart, heart with { HeartChargeStartedAt = start });
     }
-
-    /// <summary>Boosts leave the charge where it was before the call, also when the call has given hearts already.</summary>
-    void LeaveCharge() => SetChargeStart(_ => Stored<HeartRecord>(Heart).HeartChargeStartedAt);
 }

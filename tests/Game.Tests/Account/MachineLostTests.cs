@@ -102,6 +102,7 @@ public sealed class MachineLostTests : PlayerTest
         Retry("The server cannot be reached. Please check your connection.");
         Retry("");
         Assert.True(result.goSuccess.Active && Manager.IsLinked(AuthPlatform.Google));
+        Assert.Equal("Login_Desc_Done".Localize(), PopupManager.GetPopup<PopupLobbyLogin>()!.txtDesc.Text);
 
         void Retry(string reason)
         {
