@@ -9,11 +9,11 @@ public class AccountTests
         await using var server = await TestServer.New(settings => settings with { NextUserId = 4711 });
         var player = await TestPlayer.New(server, "guest");
         Assert.Equal((4711u, true, true), (player.Session.Uid, player.Session.IsNewUser, player.Session.IsDeviceIdChanged));
-        var old = player.Options(null);
 
         player.Device = "other device";
         await player.SignIn();
         Assert.Equal((4711u, false, true), (player.Session.Uid, player.Session.IsNewUser, player.Session.IsDeviceIdChanged));
+        var old = player.Options(null);
         await player.SignIn();
         Assert.False(player.Session.IsDeviceIdChanged);
         // Every sign-in's session goes on, also over a restart; only long silence ends it.

@@ -140,10 +140,6 @@ public class RefusalTests : IAsyncLifetime
         await Refused(1306, player.Cheat.EarnCurrencyAsync, Earn((100001, 1)));
         await Refused(1306, player.Cheat.SetMetadataAsync, new SetMetadataRequest());
 
-        // Whoever signs in on another device goes on there.
-        player.Device = "old device";
-        await Refused(1301, player.Inventory.DiffAsync, Save(9000001, "old"));
-
         var newcomer = player = await TestPlayer.New(server);
         await Refused(1306, newcomer.Cheat.EarnCurrencyAsync, Earn((100001, 100_001)));
         await Refused(1306, newcomer.Cheat.EarnCurrencyAsync, Earn((100002, 1)));
@@ -153,6 +149,19 @@ public class RefusalTests : IAsyncLifetime
 
         static PlayerInventoryDiffRequest Save(uint item, string text) => new() { Changes = { new PlayerInventorySetRequestChange { ItemId = item, Metadata = text } } };
         static EarnCurrencyRequest Earn(params (uint, uint)[] needs) => new() { ItemNeeds = { needs.Select(need => new ItemNeed { ItemId = need.Item1, ItemCount = need.Item2 }) } };
+    }
+
+    [Fact]
+    public async Task Whoever_signs_in_on_another_device_goes_on_there()
+    {
+        player.Device = "old device";
+        await Refused(1301, player.Stage.ClearAsync, new MainStageClearRequest { StageId = 26 });
+        await Refused(1301, player.Shop.PurchaseWithIapAsync, player.Payment("SHOP_COIN_1", "order"));
+        await Refused(1301, player.Inventory.DiffAsync, new PlayerInventoryDiffRequest());
+        Assert.Equal(1301u, (await player.Ask(player.Auth.RefreshAsync, new RefreshRequest())).Status!.Code);
+
+        await player.SignIn();
+        Assert.Equal(200u, (await player.Await(player.Shop.PurchaseWithIapAsync, player.Payment("SHOP_COIN_1", "order"))).Status!.Code);
     }
 
     async Task Refused<TRequest, TResponse>(uint code, Func<TRequest, CallOptions, AsyncUnaryCall<TResponse>> method, TRequest request)

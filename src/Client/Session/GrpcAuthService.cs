@@ -237,10 +237,13 @@ public sealed class GrpcAuthService : GrpcAuthServiceCore, IShutdown
         MessageBroker.Default.Publish(new MsgLogout());
     }
 
-    internal async Task RefreshAsync()
+    /// <summary>Keeps the session. False when the server says that the player has gone on elsewhere; without its word he plays here.</summary>
+    public async Task<bool> RefreshAsync()
     {
-        if (!ChannelController.Header.IsRealSession) return;
-        await DirectRequestCall<RefreshRequest, RefreshResponse>(ServiceClient!.RefreshAsync, new RefreshRequest(), AuthClient.MethodName_Refresh);
+        if (!ChannelController.Header.IsRealSession) return true;
+        var response = await DirectRequestCall<RefreshRequest, RefreshResponse>(
+            ServiceClient!.RefreshAsync, new RefreshRequest(), AuthClient.MethodName_Refresh);
+        return response.Status?.Code != (uint)VelmoResponseStatus.PlayerInventoryServiceInvalidError;
     }
 
     public void Shutdown(GrpcShutdown type)

@@ -33,6 +33,7 @@ public sealed class GrpcResponseHandler(GrpcManager manager) : GrpcResponseHandl
             // Another device has gone on with this player. Whoever sits here says who plays: by themselves the two would throw each other out in turns.
             case VelmoResponseStatus.PlayerInventoryServiceInvalidError:
                 callbackWrapped.Invoke(GrpcFailAction.Skip);
+                if (PopupManager.IsOpened(ePopupType.COMMON)) break; // whatever else was played here is refused as well
                 await GrpcManager.Ask(
                     "Notice_Title".Localize(), manager.ResponseStatusCode.GetMessageKey(responseStatus.Code).Localize(),
                     (ButtonRestart.Localize(), manager.MoveToSplash), null);

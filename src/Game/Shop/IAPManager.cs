@@ -92,6 +92,7 @@ public sealed class IAPManager : Singleton<IAPManager>
             return false;
         }
         var (payment, isDelivered) = await PayAndDeliver(product, new(at, atLoc, atDetail));
+        if (payment == null) return false;
         if (payment.FailReason is { } reason)
             LogManager.inapp_purchase_failed((PurchaseFailureReason)reason.Code, at, card.shop_id, payment.OrderId);
         await Tell(payment, isDelivered);
@@ -99,12 +100,15 @@ public sealed class IAPManager : Singleton<IAPManager>
         return isDelivered;
     }
 
-    async Task<(PurchaseResult Payment, bool IsDelivered)> PayAndDeliver(ServerShop product, Placement placement)
+    /// <summary>No payment for a player who has gone on elsewhere: he may have bought the same there, and has just been told.</summary>
+    async Task<(PurchaseResult? Payment, bool IsDelivered)> PayAndDeliver(ServerShop product, Placement placement)
     {
         var token = life.Token;
         LoadingManager.AddRequest(Loading, eLoadingType.HARD_BLOCK);
         try
         {
+            if (!await GrpcManager.Instance.Auth.RefreshAsync()) return (null, false);
+            token.ThrowIfCancellationRequested();
             var payment = await store.Purchase(product.ProductId);
             token.ThrowIfCancellationRequested();
             if (payment.Result == EnumResult.FAIL) return (payment, false);

@@ -44,6 +44,9 @@ sealed class Call
 
     public static Call Of(ServerCallContext context) => (Call)context.UserState[typeof(Call)];
 
+    /// <summary>A player goes on where he has signed in last. What another device does after that is reckoned from older amounts, and none of it counts.</summary>
+    public void RefuseOtherDevices() => Refusal.If(Headers.Device != Player.Device, PlayerInventoryErrorCode.PlayerInventoryInvalidError);
+
     public void AttachTo(ServerCallContext context) => context.UserState[typeof(Call)] = this;
 
     public uint Count(eItem item) => Owned.Count(item);

@@ -146,6 +146,7 @@ sealed class CallInterceptor(
         };
         if (player is not null) call.Player = player with { HasCalled = true, LastCall = hasFlow ? call.Now : player.LastCall };
         call.AttachTo(context);
+        if (hasFlow) call.RefuseOtherDevices();
 
         var response = continuation(request, context).GetAwaiter().GetResult();
         Refusal.If(((IMessage)response).CalculateSize() > GameServer.LargestMessage - Slack, VelmoResponseStatus.UserError);

@@ -58,8 +58,12 @@ sealed class AuthCalls(GameServerSettings settings, Switches switches) : AuthSer
         return Task.FromResult(new CreateResponse());
     }
 
-    // Every call renews its session; this one does nothing else.
-    public override Task<RefreshResponse> Refresh(RefreshRequest request, ServerCallContext context) => Task.FromResult(new RefreshResponse());
+    // Every call renews its session; this one also tells a device that another has taken its place.
+    public override Task<RefreshResponse> Refresh(RefreshRequest request, ServerCallContext context)
+    {
+        Call.Of(context).RefuseOtherDevices();
+        return Task.FromResult(new RefreshResponse());
+    }
 
     public override Task<UnregisterResponse> Unregister(UnregisterRequest request, ServerCallContext context)
     {

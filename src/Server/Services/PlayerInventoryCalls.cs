@@ -42,8 +42,6 @@ sealed class PlayerInventoryCalls : PlayerInventoryService.PlayerInventoryServic
     public override Task<PlayerInventoryDiffResponse> Diff(PlayerInventoryDiffRequest request, ServerCallContext context)
     {
         var call = Call.Of(context);
-        // Another device has gone on with this player: what this one holds is older.
-        Refusal.If(call.Headers.Device != call.Player.Device, PlayerInventoryInvalidError);
         Refusal.If(request.Rewards.Count > 0 || request.Consumes.Count > 0, PlayerInventoryFailedChangeItem);
         foreach (var change in request.Changes)
         {

@@ -51,6 +51,26 @@ public sealed class SessionTests : SessionTest
     }
 
     [Fact]
+    public void What_was_won_while_another_device_went_on_counts_here_neither_half_nor_whole()
+    {
+        Enter();
+        Settle();
+        var gold = Amount(eItem.GOLD);
+        Network.IsCutOff = true;
+        for (var stage = 1; stage <= 2; stage++)
+        {
+            Manager.MainStage.StartAsync(stage, [], At, At);
+            Manager.MainStage.ClearAsync(stage, false, false, false, 30, [], At, At);
+        }
+        GoOnElsewhere();
+        Network.IsCutOff = false;
+        Until(() => PopupManager.IsOpened(ePopupType.COMMON));
+        Settle();
+        AssertAgreement();
+        Assert.Equal(gold, Amount(eItem.GOLD));
+    }
+
+    [Fact]
     public void A_refused_purchase_says_so_and_gives_everything_back()
     {
         Enter();

@@ -108,6 +108,19 @@ public sealed class StorePurchaseTests : PlayerTest
         AssertAgreement();
     }
 
+    /// <summary>The season pass may have been bought there meanwhile.</summary>
+    [Fact]
+    public void Nobody_pays_where_he_no_longer_plays()
+    {
+        Enter();
+        Settle();
+        GoOnElsewhere();
+        Assert.False(Run(Buy("SHOP_SEASONPASS")));
+        Assert.Equal(("0", "0"), Payments);
+        Assert.True(PopupManager.IsOpened(ePopupType.COMMON));
+        Assert.False(LoadingManager.IsLoading);
+    }
+
     static uint ShopReward(string shopId) => Vov.ShopManager.Inst.GetReward(shopId)[0].Count;
 
     /// <summary>The server is in no state to deliver; buying again then brings the old payment through instead of taking another.</summary>

@@ -1,7 +1,9 @@
 using System.Diagnostics;
 using Brasswick.gRPC;
 using Engine;
+using Grpc.Net.Client;
 using KR315.gRPC.Velmo;
+using Radu.Velmo.V1;
 using Server;
 using Server.Tests;
 using Zanth.Pattern;
@@ -64,6 +66,13 @@ public abstract class SessionTest : EngineTest, IDisposable
         ManagerController.Inst.ClearAll();
         StaticState.Restart();
         Enter();
+    }
+
+    /// <summary>The player signs in on another device.</summary>
+    protected void GoOnElsewhere()
+    {
+        using var channel = GrpcChannel.ForAddress($"http://localhost:{Backend.GrpcPort}");
+        Run(new AuthService.AuthServiceClient(channel).AuthenticateAsync(new() { AuthPlatformList = { Manager.Auth.KnownAccount } }).ResponseAsync);
     }
 
     /// <summary>Lets frames pass until the work is done.</summary>
