@@ -52,8 +52,8 @@ public static class TableGenerator
         return row;
     }
 
-    /// <summary>How much of the time has to be left for three stars, in percent. Early heaps are small and soon cleared.</summary>
-    static int ThreeStars(int stage) => stage <= 30 ? 60 : stage <= 60 ? 55 : stage <= 120 ? 46 : 40;
+    /// <summary>How much of the time has to be left for three stars, in percent. Heaps grow, and with them the share that they take.</summary>
+    static int ThreeStars(int stage) => stage <= 30 ? 60 : Math.Clamp(55 - (stage - 60) / 6, 40, 55);
 
     static IEnumerable<JsonObject> Seasons(EventSchedule schedule)
     {
