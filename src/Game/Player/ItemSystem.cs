@@ -89,7 +89,7 @@ public sealed partial class ItemSystem : Singleton<ItemSystem>, IManager
     /// <summary>A server that refuses has its reason. Everything else lies on the way to it.</summary>
     static Task TellFailure(uint code) => GrpcManager.Instance.ResponseStatusCode is var refusals && refusals.Contains(code)
         ? PopupManager.ShowNotice(refusals.GetMessageKey(code).Localize())
-        : PopupManager.ShowNetworkErrorPopup("NetworkError_Desc".Localize(), (int)code);
+        : PopupManager.TellLostCall((int)code);
 
     /// <summary>Follows up what a call has done to the inventory.</summary>
     public static void CatchInventoryFlowResponse(BaseInventoryFlowData flow)

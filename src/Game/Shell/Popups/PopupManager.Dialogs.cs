@@ -10,11 +10,18 @@ public sealed partial class PopupManager
     /// <summary>Whether there is a way to the server. Without one the player reads why, and should stay where he is.</summary>
     public static bool CheckNetwork()
     {
-        if (NetworkUtility.IsConnected()) return true;
-        // The game's own server does not begin on a full disk.
-        ShowToast((AppPaths.IsFull ? "Toast_DiskFull" : "Toast_Internet_Connection").Localize()).RunAlone();
+        if (!IsDiskFull && NetworkUtility.IsConnected()) return true;
+        ShowToast((IsDiskFull ? "Toast_DiskFull" : "Toast_Internet_Connection").Localize()).RunAlone();
         return false;
     }
+
+    /// <summary>The game's own server can take nothing more.</summary>
+    static bool IsDiskFull => Network.IsServerHere && AppPaths.IsFull;
+
+    /// <summary>A call has failed on its way. With a full disk the player reads that, and nothing of a network.</summary>
+    public static Task TellLostCall(int code) => IsDiskFull
+        ? ShowToast("Toast_DiskFull".Localize())
+        : ShowNetworkErrorPopup("NetworkError_Desc".Localize(), code);
 
     /// <summary>Goes on when the player has read it.</summary>
     public static Task ShowNetworkErrorPopup(string message, int code)
