@@ -4,7 +4,7 @@ namespace Dunnick.UI;
 
 public sealed partial class TempLeaderboard : ILobbyPage
 {
-    /// <summary>Whoever is not among the players of the list.</summary>
+    /// <summary>Whoever has not come as far as the players of the list.</summary>
     const int Unranked = 999;
 
     static IReadOnlyList<FakeRank> Players => Facade.Spec.FakeRank.All;
@@ -22,8 +22,12 @@ public sealed partial class TempLeaderboard : ILobbyPage
 
     protected override void OnEnable() => PDManager.Data.Info.OnProfileChanged.Add(ShowPlayer, Life);
 
-    void ShowPlayer() =>
-        myRanking.SetData(new() { rank = Unranked, score = Facade.stage, user_id = PDManager.Data.Info.GetNickName() }, isMyRank: true);
+    void ShowPlayer()
+    {
+        int ahead = Players.Count(player => player.score > Facade.stage);
+        int rank = ahead < Players.Count ? ahead + 1 : Unranked;
+        myRanking.SetData(new() { rank = rank, score = Facade.stage, user_id = PDManager.Data.Info.GetNickName() }, isMyRank: true);
+    }
 
     Widget? OnGetItem(ListView list, int index)
     {
