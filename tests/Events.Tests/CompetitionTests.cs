@@ -45,6 +45,7 @@ public sealed class CompetitionTests : PlayerTest
             if (dice.Next(9) == 0) Network.IsCutOff = !Network.IsCutOff;
             if (dice.Next(12) == 0) Pass(dice.Next(30 * 3600));
             if (dice.Next(15) == 0) Restart();
+            if (Run.Farewell is { } feast) Follow(feast(default));
             if (Run.GetState() == CompetitionManager.eState.BEFORE_START) Begin();
             PlayStage();
         }
@@ -85,12 +86,12 @@ public sealed class CompetitionTests : PlayerTest
     {
         WinRun();
         Settle();
+        Backend.Faults.Add("CompetitionService/Clear", FaultEffect.DropAnswer);
         _ = Run.ClearEvent();
-        Frames(3);
-        Thread.Sleep(300); // the server deals with it, and nobody is there to hear of that
+        Until(() => Backend.Log.Records.Any(call => call.Fault != null));
         Kill();
         Enter();
-        Until(() => Run.GetState() == CompetitionManager.eState.CLEAR);
+        Celebrate();
         AssertPaid();
     }
 
@@ -131,11 +132,13 @@ public sealed class CompetitionTests : PlayerTest
         FramesUntil(() => PopupManager.IsOpened(ePopupType.COMPETITION));
         Backend.Faults.Add("*", FaultEffect.Status, times: int.MaxValue, value: (int)Grpc.Core.StatusCode.Unavailable);
         FramesUntil(() => PopupManager.IsOpened(ePopupType.COMMON));
+        PopupManager.Hide(ePopupType.COMMON);
+        FramesUntil(() => Targets.Find("PopupCompetition.Hide") is { IsReachable: true });
+        Tap("PopupCompetition.Hide");
+        FramesUntil(() => leaving.IsCompleted);
         Backend.Faults.Clear();
         Settle();
-        PopupManager.Hide(ePopupType.COMMON);
-        FramesUntil(() => PopupManager.IsOpened(ePopupType.COMPETITION_REWARD));
-        Follow(leaving);
+        Celebrate();
         AssertPaid();
     }
 
@@ -185,6 +188,16 @@ public sealed class CompetitionTests : PlayerTest
         Assert.All(faces.Zip(Faces()), pair => Assert.True(pair.First == pair.Second || pair.First.Item1 == chosen || pair.Second.Item1 == own));
 
         static (int, int, int)[] Faces() => [.. Run.Profiles.Select(profile => (profile.ProfileId, profile.FrameId, profile.ClearCount))];
+    }
+
+    /// <summary>The lobby has heard that the prize is there.</summary>
+    void Celebrate()
+    {
+        Until(() => Run.Farewell != null);
+        var feast = Run.Farewell!(default);
+        FramesUntil(() => PopupManager.IsOpened(ePopupType.COMPETITION_REWARD));
+        Follow(feast);
+        Assert.Null(Run.Farewell);
     }
 
     void WinRun()

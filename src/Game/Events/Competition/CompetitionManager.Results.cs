@@ -64,6 +64,8 @@ public sealed partial class CompetitionManager : ILiveEvent
     public IEnumerable<LobbyStep> LobbySteps(bool isFirst) =>
         NetworkUtility.IsConnected() && IsPrizeDue && (isFirst || IsNeedShowPopup) ? [OfferPrize] : [];
 
+    public LobbyStep? Farewell => IsFeastDue && NetworkUtility.IsConnected() ? OfferPrize : null;
+
     public LobbyStep? News =>
         !NetworkUtility.IsConnected() || !IsUnlocked || GetState() != eState.BEFORE_START || Record.IsShowIntro
         || TutorialManager.Inst.IsInCondition(eTutorialType.COMPETITION) ? null : Introduce;

@@ -37,7 +37,7 @@ public sealed partial class CompetitionManager : Singleton<CompetitionManager>, 
 
     public static int Prize => (int)SpecCall.Option(eOption.COMPETITION_REWARD_GOLD_AMOUNT);
 
-    /// <summary>What the player gets of it.</summary>
+    /// <summary>The player's part of it.</summary>
     public static uint Share => Amounts.CompetitionShare(Prize, (uint)Record.OpponentCountPerStage.LastOrDefault());
 
     public static int WinsNeeded => (int)SpecCall.Option(eOption.COMPETITION_WIN_AMOUNT_FOR_COMPLETE);
@@ -55,7 +55,7 @@ public sealed partial class CompetitionManager : Singleton<CompetitionManager>, 
         TimeSystem.Inst.OnQuarterSecond.Add(CheckEvent);
         ScreenFadeInOut.IsCompetitionInProgress = () => GetState() == eState.IN_PROGRESS;
         CheckEvent();
-        if (GetState() == eState.IN_PROGRESS) MakeProfiles();
+        if (GetState() == eState.IN_PROGRESS || IsFeastDue) MakeProfiles();
         shownStep = CurStep;
         return IsInitialized = true;
     }
@@ -66,7 +66,7 @@ public sealed partial class CompetitionManager : Singleton<CompetitionManager>, 
         TimeSystem.Inst.OnQuarterSecond.Remove(CheckEvent);
         OnReset.RemoveAll();
         ForgetProfiles();
-        IsNeedShowPopup = Facade.IsInCompetitionResultProgress = IsInitialized = false;
+        IsNeedShowPopup = IsFeastDue = Facade.IsInCompetitionResultProgress = IsInitialized = false;
     }
 
     // ---- where the player stands --------------------------------------------------------------------------------------
@@ -85,6 +85,9 @@ public sealed partial class CompetitionManager : Singleton<CompetitionManager>, 
 
     /// <summary>The run is won and the prize not paid yet. Nothing may end such a run but the claim.</summary>
     public bool IsPrizeDue => GetState() == eState.IN_PROGRESS && Record.CanReward;
+
+    /// <summary>The prize has been paid, perhaps long after the claim, and the player has not celebrated it yet.</summary>
+    public bool IsFeastDue { get; private set; }
 
     /// <summary>Until the run is over, or until the next one may begin.</summary>
     public long SecondsLeft => Math.Max(0, IsInFailTime() ? Record.FailedAt + RetrySeconds - Now : Record.StartedAt + GameTime.SecondsPerDay - Now);
@@ -113,26 +116,26 @@ public sealed partial class CompetitionManager : Singleton<CompetitionManager>, 
         {
             eState.IN_FAIL => false,
             eState.IN_PROGRESS => !IsPrizeDue && Now > Record.StartedAt + GameTime.SecondsPerDay,
-            _ => Record.StartedAt >= 1 && GameTime.Day(Now) > GameTime.Day(Record.StartedAt),
+            _ => !IsFeastDue && Record.StartedAt >= 1 && GameTime.Day(Now) > GameTime.Day(Record.StartedAt),
         };
         if (!isOver) return;
         Record.Reset();
         PDManager.SaveImmediately();
     }
 
-    /// <summary>Whoever closes the game before an answer is there finds what came of the call in the server's notes.</summary>
-    static void CatchUp()
+    /// <summary>What has come of a call stands in the server's notes, also when nobody has waited for the answer.</summary>
+    void CatchUp()
     {
         if (!Record.IsInProgress || Noted is not { IsInProgress: false } noted || !Record.Is(noted)) return;
-        if (noted.ClearedAt != 0) SetWon();
-        else Record.SetFail(noted);
+        if (noted.ClearedAt == 0) Record.SetFail(noted);
+        else
+        {
+            Record.SetClear();
+            PDManager.Data.Info.AddCompetitionWinCount();
+            InventoryUtils.SendItemAppEventEarn(eItem.GOLD, Share, Occasion, Occasion, isThere: true);
+            IsFeastDue = true;
+        }
         PDManager.SaveImmediately();
-    }
-
-    static void SetWon()
-    {
-        Record.SetClear();
-        PDManager.Data.Info.AddCompetitionWinCount();
     }
 
     /// <summary>Calls the run off.</summary>
@@ -168,26 +171,14 @@ public sealed partial class CompetitionManager : Singleton<CompetitionManager>, 
         return true;
     }
 
-    /// <summary>The prize is there, perhaps by a claim that seemed to have failed.</summary>
-    public bool IsPaid
+    /// <summary>Claims the prize, unless an earlier claim has been paid late. False when that failed; it can be tried again.</summary>
+    public async Task<bool> ClearEvent()
     {
-        get
-        {
-            CatchUp();
-            return GetState() == eState.CLEAR;
-        }
-    }
-
-    /// <summary>Claims the prize. Nothing when that failed, and when an earlier claim was paid late; see <see cref="IsPaid"/>.</summary>
-    public async Task<CompetitionClearResponse?> ClearEvent()
-    {
-        CatchUp(); // an earlier claim may have been paid late
-        if (!IsPrizeDue || await Ask(server => server.ClearAsync()) is not { } response) return null;
-        foreach (var reward in response.InventoryFlow.Rewards)
-            InventoryUtils.SendItemAppEventEarn((eItem)reward.ItemId, reward.ChangeCount, Occasion, Occasion);
-        SetWon();
-        PDManager.SaveImmediately();
-        return response;
+        CatchUp();
+        if (IsPrizeDue && await Ask(server => server.ClearAsync()) != null) CatchUp();
+        bool isPaid = IsFeastDue;
+        IsFeastDue = false;
+        return isPaid;
     }
 
     static async Task<T?> Ask<T>(Func<GrpcCompetitionService, Task<T>> call) where T : class, IGrpcMessageResponse

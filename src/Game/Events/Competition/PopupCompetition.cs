@@ -85,7 +85,6 @@ public sealed partial class PopupCompetition
     {
         goTime.Active = Run.GetState() == CompetitionManager.eState.IN_PROGRESS && !Run.IsPrizeDue;
         txtTime.Text = goTime.Active ? Run.SecondsLeft.ToLeftTimeStringCommon() : "";
-        if (goRetry.Active && Run.IsPaid && !PopupManager.IsOpened(ePopupType.COMMON)) OnClickRetry(); // a late answer is celebrated, too
     }
 
     void OnClickInfo() => PopupManager.Show(ePopupType.COMPETITION_GUIDE).RunAlone();
@@ -110,7 +109,7 @@ public sealed partial class PopupCompetition
                 LayOut(Run.CurStep, Run.CurPlayerCount);
                 break;
         }
-        if (!Run.IsPrizeDue) return;
+        if (!Run.IsPrizeDue && !Run.IsFeastDue) return;
         CanLeave = false;
         await Wait.RealSeconds(BeforeClaim, end);
         await DoReward();
@@ -147,8 +146,7 @@ public sealed partial class PopupCompetition
     /// <summary>Claims the prize and celebrates it. When that fails the player may try again, now or another day.</summary>
     async Task DoReward()
     {
-        var response = await Run.ClearEvent();
-        if (response == null && !Run.IsPaid)
+        if (!await Run.ClearEvent())
         {
             PopupManager.CheckNetwork();
             CanLeave = true;
@@ -156,11 +154,10 @@ public sealed partial class PopupCompetition
             return;
         }
         var winners = Run.GetProfiles(Run.CurStep, Run.CurPlayerCount, true);
-        uint share = response?.InventoryFlow.Rewards.FirstOrDefault(reward => reward.ItemId == (uint)eItem.GOLD)?.ChangeCount ?? CompetitionManager.Share;
         try
         {
             if (await PopupManager.Show<PopupCompetitionReward>() is { } feast)
-                feast.SetData((int)share, winners[0], winners[1..]);
+                feast.SetData((int)CompetitionManager.Share, winners[0], winners[1..]);
             await PopupManager.Closed(ePopupType.COMPETITION_REWARD);
         }
         finally { Leave(); }
