@@ -178,11 +178,10 @@ public class InterfaceTests : EngineTest
         list.SetCount(300);
         Assert.Equal(30, list.Visible.Count);
         list.JumpTo(150);
-        Assert.Equal(150, list.Nearest);
         Assert.Equal(Enumerable.Range(150, 30), list.Visible.Keys.Order());
         list.SnapTo(30).Complete();
         Frames(2);
-        Assert.Equal(30, list.Nearest);
+        Assert.Equal(Enumerable.Range(30, 30), list.Visible.Keys.Order());
         Assert.InRange(made, 30, 36);
     }
 
@@ -208,7 +207,6 @@ public class InterfaceTests : EngineTest
             Assert.Equal(Enumerable.Range(0, 6), list.Visible.Keys.Order());
             list.JumpTo(200); // row 100 is 150 long, the next 200, 100 and 150
             Assert.Equal(Enumerable.Range(200, 6), list.Visible.Keys.Order());
-            Assert.Equal(200, list.Nearest);
             var seen = list.Visible[200].Rect.WorldRect.Centre;
             Assert.Equal(list.IsHorizontal ? new(75, 275) : new Vector2(175, 375), seen);
             list.JumpTo(300);

@@ -49,8 +49,7 @@ public class PoolTests : EngineTest
         pool.Spawn("Coin");
         parent.DestroyNow();
         Assert.Equal(1, pool.Outside);
-        pool.ReturnAll();
-        Assert.Equal((3, 0), (made, pool.Outside));
+        Assert.Equal(3, made);
         Assert.Null(pool.Spawn("Missing"));
 
         Loop.Reset(); // the pool goes with everything else, and a new one takes its place

@@ -8,9 +8,6 @@ public sealed class SpriteRenderer : Renderer
     public Sprite? Sprite { get; set; }
     public Colour Colour { get; set; } = Colour.White;
 
-    /// <summary>Turns the picture towards whoever looks at it.</summary>
-    public bool FacesCamera { get; set; }
-
     /// <summary>Adds its light to what is behind: for glows.</summary>
     public bool IsGlowing { get; set; }
 
@@ -20,12 +17,6 @@ public sealed class SpriteRenderer : Renderer
 
     private protected override bool IsSeenBy(Camera camera) => Sprite != null && Colour.A > 0 && base.IsSeenBy(camera);
 
-    private protected override void Draw(QuadBatch batch)
-    {
-        var pose = Transform.Shown;
-        if (FacesCamera)
-            pose = Matrix4x4.CreateScale(Transform.Scale) * Matrix4x4.CreateFromQuaternion(batch.Camera!.Transform.Rotation)
-                * Matrix4x4.CreateTranslation(pose.Translation);
-        batch.Draw(Sprite!, pose, Rect.Between(-HalfSize, HalfSize), Colour, IsGlowing);
-    }
+    private protected override void Draw(QuadBatch batch) =>
+        batch.Draw(Sprite!, Transform.Shown, Rect.Between(-HalfSize, HalfSize), Colour, IsGlowing);
 }

@@ -36,9 +36,6 @@ public abstract class LayoutGroup : Component
 
     protected override void OnEnable() => Layout.Ask((UIRect)Transform);
 
-    /// <summary>Leaves the children where they are.</summary>
-    protected override void OnDisable() { }
-
     internal abstract Vector2 Needed(UIRect rect);
 
     /// <param name="axis">0 places and sizes them horizontally, 1 vertically.</param>

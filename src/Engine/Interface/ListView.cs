@@ -96,18 +96,6 @@ public sealed class ListView : Component
     /// <summary>Glides there.</summary>
     public Tween SnapTo(int index, float offset = 0, float seconds = .3f) => Scroll.ScrollTo(OffsetOf(index, offset), seconds);
 
-    /// <summary>The first cell of the row nearest to the edge where the view begins; -1 in an empty list.</summary>
-    public int Nearest
-    {
-        get
-        {
-            if (Count == 0) return -1;
-            float edge = Scroll.Offset[Along];
-            int row = RowAt(edge);
-            return (row + 1 < Rows && starts[row + 1] - edge < edge - starts[row] ? row + 1 : row) * Columns;
-        }
-    }
-
     protected override void OnEnable() => Scroll.Moved.Add(ShowVisible);
     protected override void OnDisable() => Scroll.Moved.Remove(ShowVisible);
 

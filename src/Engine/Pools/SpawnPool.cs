@@ -57,13 +57,6 @@ public sealed class SpawnPool : Component
         templates[mark.Template].Return(spawned);
     }
 
-    public void ReturnAll()
-    {
-        while (outside.Count > 0)
-            if (outside[^1].IsGone) outside.RemoveAt(outside.Count - 1);
-            else Return(outside[^1].Object);
-    }
-
     /// <summary>Makes sure that at least this many of a template are ready.</summary>
     public void Preload(string template, int count)
     {
