@@ -16,7 +16,7 @@ public abstract class GrpcStreamServiceBase<TPing, TResponse>(GrpcManagerBase? g
     const int DefaultPingInterval = 5;
     const int MaxBackoffSeconds = 30;
 
-    CancellationTokenSource? _cancellationTokenSource;
+    readonly Phase connection = new();
     int _retryCount;
     ConnectionStatus _status;
     bool _isDispose;
@@ -42,14 +42,12 @@ public abstract class GrpcStreamServiceBase<TPing, TResponse>(GrpcManagerBase? g
     {
         var channelContext = grpcManager?.ChannelContext ?? throw new ArgumentException("The client has not started.", nameof(grpcManager.ChannelContext));
         Disconnect();
-        _cancellationTokenSource = CancellationTokenSource.CreateLinkedTokenSource(grpcManager.ShutdownCancellationToken);
-        KeepConnected(channelContext, _cancellationTokenSource.Token).RunAlone();
+        KeepConnected(channelContext, connection.Begin(within: grpcManager.ShutdownCancellationToken)).RunAlone();
     }
 
     public void Disconnect()
     {
-        _cancellationTokenSource?.Cancel();
-        _cancellationTokenSource = null;
+        connection.End();
         UpdateStatus(ConnectionStatus.Disconnected);
     }
 
@@ -79,7 +77,7 @@ public abstract class GrpcStreamServiceBase<TPing, TResponse>(GrpcManagerBase? g
                 pause = MathF.Min(MaxBackoffSeconds, MathF.Pow(2, ++_retryCount));
             }
             // Unless another connection has taken over.
-            if (_cancellationTokenSource?.Token == token) UpdateStatus(ConnectionStatus.Disconnected);
+            if (connection.Token == token) UpdateStatus(ConnectionStatus.Disconnected);
             await Wait.RealSeconds(pause, token);
         }
     }

@@ -4,7 +4,7 @@ using Engine;
 /// <param name="coolFunk">Supplies the full time in place of <paramref name="time"/>, asked anew whenever it is needed.</param>
 public sealed class TimerModel(float time, eTimeCheckType timeCheckType = eTimeCheckType.SCALED, Func<float>? coolFunk = null) : IDisposable
 {
-    readonly Phase _cts = new();
+    readonly Phase countdown = new();
 
     public Relay OnStart { get; } = new();
     public Relay OnDone { get; } = new();
@@ -27,13 +27,13 @@ public sealed class TimerModel(float time, eTimeCheckType timeCheckType = eTimeC
     public void StartTimer()
     {
         IsPaused = false;
-        CoolDown(_cts.Begin()).RunAlone();
+        CoolDown(countdown.Begin()).RunAlone();
     }
 
     /// <summary>Ends the countdown where it stands, without a word.</summary>
     public void StopTimer()
     {
-        _cts.End();
+        countdown.End();
         IsPaused = true;
     }
 
@@ -56,7 +56,7 @@ public sealed class TimerModel(float time, eTimeCheckType timeCheckType = eTimeC
     {
         OnStart.RemoveAll();
         OnDone.RemoveAll();
-        _cts.End();
+        countdown.End();
     }
 
     async Task CoolDown(CancellationToken token)

@@ -6,7 +6,7 @@ public sealed partial class ItemSystem
 {
     const float PageTurn = .3f, Interval = .1f;
 
-    static readonly Phase _cts = new();
+    static readonly Phase game = new();
     static int showings;
 
     /// <summary>A reward is on its way: whatever else the lobby wants to show waits.</summary>
@@ -23,7 +23,7 @@ public sealed partial class ItemSystem
             UICurrencyView.Unlock();
             return;
         }
-        var token = _cts.Token;
+        var token = game.Token;
         var flights = new List<List<DroppedItem>>();
         showings++;
         try

@@ -37,7 +37,7 @@ public sealed partial class ItemSystem : Singleton<ItemSystem>, IManager
     /// <summary>Whoever waits or listens belongs to a game that has ended.</summary>
     static void Forget()
     {
-        _cts.Begin();
+        game.Begin();
         GoHome = null;
         _dicListeners.Clear();
         OnPremiumPass.RemoveAll();

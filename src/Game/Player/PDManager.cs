@@ -16,7 +16,7 @@ public sealed class PDManager : Singleton<PDManager>, IManager
 
     static bool _isDataLoaded;
     static bool _isNeedSaveImmadiately;
-    static readonly Phase _ctsAutoSave = new();
+    static readonly Phase saving = new();
 
     static PDManager() => StaticState.OnReset(() =>
     {
@@ -114,7 +114,7 @@ public sealed class PDManager : Singleton<PDManager>, IManager
         FinalPlayerDataSender.SaveAll.Remove(SaveImmediatelyAll);
         TimeSystem.Inst.OnSecond.Remove(EachSecond);
         (_isDataLoaded, _isNeedSaveImmadiately) = (false, false);
-        _ctsAutoSave.End();
+        saving.End();
         IsInitialized = false;
     }
 
@@ -142,7 +142,7 @@ public sealed class PDManager : Singleton<PDManager>, IManager
     }
 
     /// <summary>Starts the loop that saves; an earlier one ends.</summary>
-    static void StartFrameBasedSave() => CheckSaveTimerFrameInterval(_ctsAutoSave.Begin()).RunAlone();
+    static void StartFrameBasedSave() => CheckSaveTimerFrameInterval(saving.Begin()).RunAlone();
 
     static async Task CheckSaveTimerFrameInterval(CancellationToken token)
     {

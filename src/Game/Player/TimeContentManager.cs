@@ -17,7 +17,7 @@ public sealed class TimeContentManager : SingletonBehaviour<TimeContentManager>,
         (eTimeBoostType.MULT_MILESTONE, () => InventoryUtils.GetMetaData<TicketRecord>(eItem.MILESTONE_INFO).Doubled),
     ];
 
-    readonly Phase _cts = new();
+    readonly Phase running = new();
 
     public override bool IsDontDestroy => true;
 
@@ -37,7 +37,7 @@ public sealed class TimeContentManager : SingletonBehaviour<TimeContentManager>,
     public bool Initialize()
     {
         ManagerController.Inst.Add(this);
-        var token = _cts.Begin();
+        var token = running.Begin();
         EachQuarter(CheckHearts, token).RunAlone();
         EachQuarter(UpdateBoost, token).RunAlone();
         return IsInitialized = true;
@@ -48,7 +48,7 @@ public sealed class TimeContentManager : SingletonBehaviour<TimeContentManager>,
         ManagerController.Inst.Remove(this);
         OnTimeBoostChanged.RemoveAll();
         TimeBoostList.Clear();
-        _cts.End();
+        running.End();
         IsInitialized = false;
     }
 

@@ -10,7 +10,7 @@ public delegate Task TutorialStep(CancellationToken lesson);
 public abstract class TutorialBase : Component
 {
     int step = -1;
-    readonly Phase _cts = new();
+    readonly Phase lesson = new();
 
     public abstract eTutorialType tutorialType { get; }
 
@@ -41,14 +41,14 @@ public abstract class TutorialBase : Component
 
     public virtual void Clear()
     {
-        _cts.Begin();
+        lesson.Begin();
         IsPlaying = false;
         step = -1;
     }
 
     public void PlayNextStep()
     {
-        if (++step < listFlow.Length) Play(listFlow[step], _cts.Token).RunAlone();
+        if (++step < listFlow.Length) Play(listFlow[step], lesson.Token).RunAlone();
         else Log.Error($"PlayNextStep:: step is overflowed. step number: {step}");
     }
 

@@ -10,24 +10,24 @@ namespace Dunnick.HoleBattle;
 /// <param name="sound">Goes on as long as it lasts.</param>
 sealed class Ability(Hole hole, string? sound = null, Effect? effect = null)
 {
-    CancellationTokenSource? run;
+    readonly Phase run = new();
     SceneObject? shown;
     Action? undo;
 
     /// <summary>How much is left, for the gauge on its booster.</summary>
     public TimerModel Timer { get; } = new(10);
 
-    public bool IsRunning => run != null;
+    public bool IsRunning { get; private set; }
 
     /// <param name="begin">Changes something, and answers how to undo it.</param>
     /// <param name="delay">Seconds until it begins, while its item swings into the hole.</param>
     public void Start(float seconds, Func<CancellationToken, Action> begin, float delay = 0)
     {
         Stop();
-        run = CancellationTokenSource.CreateLinkedTokenSource(hole.Life);
+        IsRunning = true;
         Timer.ChangeCoolTime(seconds);
         Timer.StartTimer();
-        Last(seconds, begin, delay, run.Token).RunAlone();
+        Last(seconds, begin, delay, run.Begin(within: hole.Life)).RunAlone();
     }
 
     async Task Last(float seconds, Func<CancellationToken, Action> begin, float delay, CancellationToken life)
@@ -42,10 +42,9 @@ sealed class Ability(Hole hole, string? sound = null, Effect? effect = null)
 
     public void Stop()
     {
-        if (run is not { } ended) return;
-        run = null;
-        ended.Cancel();
-        ended.Dispose();
+        if (!IsRunning) return;
+        IsRunning = false;
+        run.End();
         Timer.StopTimer();
         Timer.SetDoneCoolTime();
         if (sound != null) SoundManager.StopSFX(sound);

@@ -14,7 +14,7 @@ sealed class Browser<T> : Widget
     readonly int pageSize;
     readonly Widget cells;
     readonly Label number = new("", Kit.Count);
-    readonly Phase left = new();
+    readonly Phase visit = new();
     T[] found = [];
     int page, shown;
 
@@ -52,7 +52,7 @@ sealed class Browser<T> : Widget
 
     void Turn(int by)
     {
-        var token = left.Begin();
+        var token = visit.Begin();
         Left.Dispatch();
         foreach (var old in cells.ToArray()) old.Destroy();
         int pages = Math.Max((found.Length + pageSize - 1) / pageSize, 1);

@@ -19,7 +19,7 @@ public sealed partial class InGameNormalProp
     static readonly PropMovementInSlotConfigSO movementInSlot = Assets.Get<PropMovementInSlotConfigSO>("Data/PropMovementInSlot.asset") ?? new();
     static readonly uint walls = Layers.Mask("Wall");
 
-    readonly Phase cts = new();
+    readonly Phase moving = new();
 
     /// <summary>Sends the prop to a slot, or redirects it on its way.</summary>
     public void MoveToSlot(int slot)
@@ -43,14 +43,14 @@ public sealed partial class InGameNormalProp
         CurrentState = State.Idle;
     }
 
-    void StopMoving() => cts.Begin(within: StageLife);
+    void StopMoving() => moving.Begin(within: StageLife);
 
     async Task TriggerFlyAsync()
     {
         CurrentState = State.Moving;
         propRenderer.CastsShadow = false; // so high up it would fall far from the toy, on the table and the rack
         // The goal is read anew: the prop may have been sent to another slot, and the rack moves.
-        await PropFlight.Fly(Transform, movement, () => Goal.Position, () => new(targetScale * Goal.Scale.X), TargetRotation, cts.Token);
+        await PropFlight.Fly(Transform, movement, () => Goal.Position, () => new(targetScale * Goal.Scale.X), TargetRotation, moving.Token);
         Arrive(fromField: true);
     }
 
@@ -59,7 +59,7 @@ public sealed partial class InGameNormalProp
     {
         CurrentState = State.Moving;
         Transform.SetParent(_context.StageRoot);
-        var token = cts.Token;
+        var token = moving.Token;
         float delay = hopStagger;
         hopStagger += movementInSlot.SlotMoveDelay;
         try { await Wait.Seconds(delay, token); }
