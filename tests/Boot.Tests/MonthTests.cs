@@ -21,7 +21,7 @@ namespace Game.Tests.Boot;
 /// Somebody lives with the game: taps whatever it offers, wins and loses, buys, watches adverts, stays away for hours, with and without a network,
 /// is thrown out at any moment, and gets other tables meanwhile. The way home is never barred, and both sides own the same.
 /// </summary>
-public sealed class MonthTests : PlayerTest, IDisposable
+public sealed class MonthTests : PlayerTest
 {
     const int Cleared = 29; // the last event opens with the next stage
     const double LongestWait = 300;
@@ -49,13 +49,6 @@ public sealed class MonthTests : PlayerTest, IDisposable
 
     static bool IsPlaying => InGameManager.IsInstantiated && InGameManager.Inst.CurrentFlowState is FlowStateInGamePlay;
     static bool IsHome => !Facade.IsGameStart && Targets.Find("UILobbyHome.GoToStage") is { IsReachable: true };
-
-    /// <summary>The developers' settings outlive a test.</summary>
-    void IDisposable.Dispose()
-    {
-        UserConfig.Inst.모든_이벤트_켜기 = false;
-        Dispose();
-    }
 
     [Fact]
     public void A_day_ends_in_agreement() => Live(days: 1, seed: 1);

@@ -7,6 +7,7 @@ using Radu.Velmo.V1;
 using Server;
 using Server.Tests;
 using Vov;
+using Zanth.Utils;
 
 namespace Game.Tests.Events;
 
@@ -29,15 +30,19 @@ public sealed class BadDaysTests : PlayerTest
 
     static EventSeasonPassManager Pass => EventSeasonPassManager.Inst;
     static EventMileStoneManager Hunt => EventMileStoneManager.Inst;
+    static EventJetpackManager Climb => EventJetpackManager.Inst;
+    static ILadderRecord[] Records => [Data.SeasonPass, Data.MileStone, Data.Jetpack];
 
     void Begin()
     {
         PersistentRoot.Make();
         Enter();
+        UserConfig.Inst.모든_이벤트_켜기 = true;
         Facade.stage = Data.Stage.NextStage;
         UIFxManager.Inst.Initialize(); // tickets fly
         Pass.Initialize();
         Hunt.Initialize();
+        Climb.Initialize();
         EventScheduleManager.Inst.Initialize();
         Frames(2);
     }
@@ -47,7 +52,7 @@ public sealed class BadDaysTests : PlayerTest
         Clock.SetUtc(evening * 1000L);
         Begin();
         before = counted.ToDictionary(item => item, item => (long)Amount(item));
-        Win(16, tickets: 0);
+        Win(30, tickets: 0);
         Settle();
     }
 
@@ -62,6 +67,7 @@ public sealed class BadDaysTests : PlayerTest
         Clock.Advance(hours * 3600 + seconds - wrong);
         (wrong, Network.IsCutOff) = (seconds, isCutOff);
         Begin();
+        Clock.Advance(10); // for a moment the server still counts calls for the time of the last one, which may have come from a clock ahead
     }
 
     void Win(int stages, int tickets)
@@ -71,7 +77,7 @@ public sealed class BadDaysTests : PlayerTest
             List<MilestoneItem> points = [];
             int stage = Facade.stage;
             Data.Stage.TrySetClearedStage(stage);
-            foreach (ILiveEvent live in (ILiveEvent[])[Pass, Hunt]) live.StageCleared(new(stage, Stars: 3, tickets), points);
+            foreach (ILiveEvent live in (ILiveEvent[])[Pass, Hunt, Climb]) live.StageCleared(new(stage, Stars: 3, tickets), points);
             Assert.True(ItemSystem.CatchResponse(AtOnce(Manager.MainStage.ClearAsync(stage, false, false, false, 0, points, "", ""))));
             Facade.stage = Data.Stage.NextStage;
         }
@@ -82,9 +88,11 @@ public sealed class BadDaysTests : PlayerTest
     void Claim()
     {
         Pass.ResetUnComfirmedPoint();
-        foreach (var level in Pass.NormalDatas) AtOnce(Pass.ClaimReward(level));
+        foreach (var level in Pass.NormalDatas) Pass.ClaimReward(level);
         Hunt.SubtractUnclaimedPoint(Data.MileStone.UnclaimedPoint);
-        foreach (var level in Data.MileStone.Items) AtOnce(Hunt.ClaimReward(level));
+        foreach (var level in Data.MileStone.Items) Hunt.ClaimReward(level);
+        Climb.ClaimAllReward(Climb.Reached);
+        Climb.ReStartEvent();
         Frames(5);
     }
 
@@ -105,7 +113,7 @@ public sealed class BadDaysTests : PlayerTest
         AssertPaid();
 
         static string Seasons() =>
-            string.Join(", ", ((ILadderRecord[])[Data.SeasonPass, Data.MileStone]).Select(record => $"{record.Season} {record.Earned} {record.Levels.Count(level => level.IsRewarded)}"));
+            string.Join(", ", Records.Select(record => $"{record.Season} {record.Earned} {record.Levels.Count(level => level.IsRewarded)}"));
     }
 
     /// <summary>The variable FORTNIGHT chooses another story.</summary>
@@ -135,7 +143,7 @@ public sealed class BadDaysTests : PlayerTest
         try
         {
             AssertAgreement();
-            var ticked = ((ILadderRecord[])[Data.SeasonPass, Data.MileStone]).SelectMany(record =>
+            var ticked = Records.SelectMany(record =>
                 record.Levels.Where(level => level.IsRewarded).Select(level => (record.Season, level.Id))).ToList();
             var owned = counted.Select(item => (item, Amount(item) - before[item])).ToList();
             var paid = ReadClaims();

@@ -6,20 +6,13 @@ using Zanth.Utils;
 namespace Game.Tests.Events;
 
 /// <summary>The rabbit rises with each stage won, falls to the last level when one is lost, and its boxes outlive the season.</summary>
-public sealed class JetpackTests : LiveEventTest, IDisposable
+public sealed class JetpackTests : LiveEventTest
 {
     static readonly uint evening = TestServer.At("2026-03-25T18:00:00Z"); // a Wednesday: a season has just begun
 
     static EventJetpackManager Climb => EventJetpackManager.Inst;
     static PlayerJetpack Record => Data.Jetpack;
     static (int, int, int) State => (Record.Point, Record.Level, Climb.Reached.Count);
-
-    /// <summary>The developers' settings outlive a test.</summary>
-    void IDisposable.Dispose()
-    {
-        UserConfig.Inst.모든_이벤트_켜기 = false;
-        Dispose();
-    }
 
     void Begin()
     {
@@ -53,8 +46,8 @@ public sealed class JetpackTests : LiveEventTest, IDisposable
         Assert.Equal((4, 2, 2), State);
         uint gold = Amount(eItem.GOLD);
         var box = Record.Items[0];
-        Assert.True(AtOnce(Climb.ClaimReward(box)));
-        Assert.False(AtOnce(Climb.ClaimAllReward([box, Record.Items[1]])));
+        Assert.True(Climb.ClaimReward(box));
+        Assert.False(Climb.ClaimAllReward([box, Record.Items[1]]));
         Assert.Equal(gold + 100, Amount(eItem.GOLD));
 
         Win(Climb, 3);
@@ -64,14 +57,14 @@ public sealed class JetpackTests : LiveEventTest, IDisposable
         Assert.Equal((7, 3, 2), State);
         Assert.Single(((ILiveEvent)Climb).LobbySteps(isFirst: false));
         uint hourglasses = Amount(eItem.BOOST_TIMEUP);
-        Assert.True(AtOnce(Climb.ClaimAllReward(Climb.Reached)));
+        Assert.True(Climb.ClaimAllReward(Climb.Reached));
         Assert.Equal(hourglasses + 1, Amount(eItem.BOOST_TIMEUP));
         Assert.Empty(((ILiveEvent)Climb).LobbySteps(isFirst: false));
         Assert.Equal((0, 0, 0), State);
 
         Win(Climb, 2);
         Assert.Equal((2, 1, 1), State);
-        Assert.True(AtOnce(Climb.ClaimReward(Record.Items[0])));
+        Assert.True(Climb.ClaimReward(Record.Items[0]));
         AssertAgreement();
         Assert.Equal(0, Manager.MismatchCount);
         Assert.DoesNotContain(Backend.Log.Records, record => record.Code is not (200 or 0));

@@ -56,8 +56,8 @@ public sealed class PassTests : PlayerTest
         var owed = Pass.NormalDatas.Concat(Record.IsPremium ? Pass.PremiumDatas : []).Where(level => level.CanReward).Take(most).ToArray();
         foreach (var level in owed)
         {
-            Assert.True(AtOnce(Pass.ClaimReward(level)));
-            Assert.False(AtOnce(Pass.ClaimReward(level)));
+            Assert.True(Pass.ClaimReward(level));
+            Assert.False(Pass.ClaimReward(level));
         }
     }
 

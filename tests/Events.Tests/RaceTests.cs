@@ -7,7 +7,7 @@ using Zanth.Utils;
 namespace Game.Tests.Events;
 
 /// <summary>Races against opponents who drive on while the game is closed.</summary>
-public sealed class RaceTests : PlayerTest, IDisposable
+public sealed class RaceTests : PlayerTest
 {
     const int Unlock = 26;
 
@@ -16,13 +16,6 @@ public sealed class RaceTests : PlayerTest, IDisposable
 
     /// <summary>Who stands where, and when that was.</summary>
     static string Result => string.Join(", ", Race.RaceResults.Select(racer => $"{racer.Rank} {racer.Tracker.ProfileData.NickName} {racer.Level} {racer.ElapsedTime}"));
-
-    /// <summary>The developers' settings outlive a test.</summary>
-    void IDisposable.Dispose()
-    {
-        UserConfig.Inst.모든_이벤트_켜기 = false;
-        Dispose();
-    }
 
     new void Enter()
     {

@@ -6,20 +6,13 @@ using Zanth.Utils;
 namespace Game.Tests.Tutorials;
 
 /// <summary>Lessons that begin by themselves when the player is back in the lobby, with the real server beside them.</summary>
-public sealed class LobbyLessonTests : SessionTest, IDisposable
+public sealed class LobbyLessonTests : SessionTest
 {
     const int Longest = 3000;
 
     static TutorialManager Lessons => TutorialManager.Inst;
 
     static bool IsKnown(eTutorialType lesson) => PDManager.Data.Tutorial.HasId(lesson);
-
-    /// <summary>The developers' settings outlive a test.</summary>
-    void IDisposable.Dispose()
-    {
-        UserConfig.Inst.모든_이벤트_켜기 = false;
-        Dispose();
-    }
 
     /// <summary>Starts the game for a player who has come this far and knows all else, up to the lesson.</summary>
     void Start(eTutorialType lesson, eOption unlock)

@@ -7,6 +7,7 @@ using Radu.Velmo.V1;
 using Server;
 using Server.Tests;
 using Zanth.Pattern;
+using Zanth.Utils;
 
 namespace Game.Tests.Session;
 
@@ -45,6 +46,7 @@ public abstract class SessionTest : EngineTest, IDisposable
 
     public void Dispose()
     {
+        UserConfig.Inst.모든_이벤트_켜기 = false; // the asset outlives a test
         Manager.Shutdown(GrpcShutdown.Normal);
         Loop.Reset();
         Task.Run(async () => await server.DisposeAsync()).GetAwaiter().GetResult();

@@ -8,16 +8,8 @@ using Zanth.Module;
 /// The jetpack climb: each stage won lifts the rabbit by one point, a lost one drops it to the last level reached. The player opens the boxes of the
 /// levels by hand; a season that ends waits for that before it begins anew.
 /// </summary>
-public sealed class EventJetpackManager : EventManagerBase<EventJetpackManager>, ILiveEvent
+public sealed class EventJetpackManager() : LadderEventManager<EventJetpackManager>("JetpackReward"), ILiveEvent
 {
-    const string Occasion = "JetpackReward";
-
-    /// <summary>Boxes were opened.</summary>
-    public Relay OnClaimReward { get; } = new();
-
-    /// <summary>The rabbit has risen or fallen.</summary>
-    public Relay OnPointChanged { get; } = new();
-
     /// <summary>The ladder of the season that was open last.</summary>
     public IReadOnlyList<EventMilestoneReward> SpecRewards { get; private set; } = [];
 
@@ -27,7 +19,7 @@ public sealed class EventJetpackManager : EventManagerBase<EventJetpackManager>,
     public bool IsNeedResetEvent => Record is { IsNeedResetEvent: true, Point: not 0, Season: not 0 };
 
     /// <summary>Boxes that can be opened.</summary>
-    public IReadOnlyList<JetpackData> Reached => [.. Record.Items.Where(level => level.CanReward)];
+    public IReadOnlyList<JetpackData> Reached => IsYetToCome ? [] : [.. Record.Items.Where(level => level.CanReward)];
 
     /// <summary>What stands where the time is shown.</summary>
     public string TimeText(bool isNarrow = false) => Record switch
@@ -41,28 +33,21 @@ public sealed class EventJetpackManager : EventManagerBase<EventJetpackManager>,
 
     static PlayerJetpack Record => PDManager.Data.Jetpack;
 
+    protected override ILadderRecord Ladder => Record;
+
+    protected override IEnumerable<EventMilestoneReward> Steps => SpecRewards;
+
     /// <summary>Stages count.</summary>
     bool IsClimbing => IsOpened && IsUnlocked && !Record.IsMaxLevel && !IsNeedResetEvent;
 
     public override eGameEventType GetEventType() => eGameEventType.JETPACK;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        OnClaimReward.RemoveAll();
-        OnPointChanged.RemoveAll();
-    }
 
     // ---- seasons ------------------------------------------------------------------------------------------------------
 
     public override void InitEvent()
     {
         base.InitEvent();
-        if (!Record.IsServerStarted)
-        {
-            Record.SetServerStarted();
-            GrpcManager.Instance.SeasonEvent.StartAsync(GetEventType()).RunAlone();
-        }
+        Enter();
         Record.SetSeason(Season);
         SpecRewards = SpecEvent is { MilestoneRewards: [var ladder, ..] } season ? [.. season.SpecRewards.Where(row => row.GroupId == ladder)] : [];
         Record.TryAddJetpackData(SpecRewards);
@@ -75,7 +60,7 @@ public sealed class EventJetpackManager : EventManagerBase<EventJetpackManager>,
     {
         base.ResetEvent(season);
         Record.ResetAll();
-        if (Record.Point <= 1) ReStartEvent();
+        if (Record.Point <= 1 || IsYetToCome) ReStartEvent();
         PDManager.SaveImmediately();
         OnEventEnd.Dispatch();
     }
@@ -86,6 +71,7 @@ public sealed class EventJetpackManager : EventManagerBase<EventJetpackManager>,
         if (!Record.IsNeedResetEvent || Reached.Count > 0) return;
         Record.Reset();
         Record.TryAddJetpackData(SpecRewards);
+        AskAgain(); // the last answer has found the old season here
         PDManager.SaveImmediately();
         OnEventStart.Dispatch();
     }
@@ -131,33 +117,10 @@ public sealed class EventJetpackManager : EventManagerBase<EventJetpackManager>,
         return true;
     }
 
-    bool Recount()
-    {
-        bool isNew = UpdateLevel();
-        OnPointChanged.Dispatch();
-        return isNew;
-    }
-
-    /// <inheritdoc cref="AddPoint"/>
-    public bool UpdateLevel()
-    {
-        int level = SpecRewards.LastOrDefault(row => row.RequiredPoint <= Record.Point)?.Order ?? 0;
-        if (level == Record.Level) return false;
-        Record.SetLevel(level);
-        PDManager.SaveImmediately();
-        return true;
-    }
-
     // ---- boxes --------------------------------------------------------------------------------------------------------
 
-    public Task<bool> ClaimReward(JetpackData data) => ClaimAllReward([data]);
+    public bool ClaimReward(JetpackData data) => Claim(data);
 
-    /// <summary>Opens all of these boxes. False when one of them can't be opened, or when it failed and the player has read why.</summary>
-    public async Task<bool> ClaimAllReward(IReadOnlyList<JetpackData> datas)
-    {
-        int season = IsNeedResetEvent ? Record.PreviousSeason : Record.Season;
-        if (!datas.All(level => level.CanReward) || !await SeasonRewards.Claim(GetEventType(), season, Occasion, datas)) return false;
-        OnClaimReward.Dispatch();
-        return true;
-    }
+    /// <summary>Opens all of these boxes. False when one of them can't be opened.</summary>
+    public bool ClaimAllReward(IReadOnlyList<JetpackData> datas) => Claim(datas);
 }

@@ -128,7 +128,7 @@ public sealed partial class PopupJetPack
     {
         var boxes = Climb.Reached;
         var rewards = DataUtility.GetRewardBundle(boxes.Select(box => box.Spec!));
-        if (boxes.Count == 0 || !await UICurrencyView.LockFor(() => Climb.ClaimAllReward(boxes))) return;
+        if (boxes.Count == 0 || !await UICurrencyView.LockFor(() => Task.FromResult(Climb.ClaimAllReward(boxes)))) return;
         OnClickClose();
         await ItemSystem.ShowLobbyDropReward(rewards, isChangeTab: true);
     }

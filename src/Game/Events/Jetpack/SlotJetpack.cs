@@ -47,7 +47,7 @@ public sealed partial class SlotJetpack
 
     async Task Claim()
     {
-        if (!_data.CanReward || !await EventJetpackManager.Inst.ClaimReward(_data)) return;
+        if (!EventJetpackManager.Inst.ClaimReward(_data)) return;
         onReward.Dispatch();
         aniClaim.Play("Close");
         aniBox.Play("BoxOpen");

@@ -27,6 +27,7 @@ public sealed partial class UIHudJetpack
         EventJetpackManager.OnEventStart.Add(CheckEvent, Life);
         EventJetpackManager.OnEventEnd.Add(CheckEvent, Life);
         Climb.OnClaimReward.Add(CheckEvent, Life);
+        Climb.OnPointChanged.Add(CheckEvent, Life);
         TimeSystem.Inst.OnQuarterSecond.Add(UpdateTimer, Life);
         CheckEvent();
     }

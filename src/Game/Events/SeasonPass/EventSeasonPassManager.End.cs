@@ -32,7 +32,7 @@ public sealed partial class EventSeasonPassManager
     /// </summary>
     bool Settle()
     {
-        if (Record is { Season: not 0, IsServerEnd: false } && IsUnlocked && !IsYetToCome(Record.Season) && !PayFinalBonus()) return false;
+        if (Record is { Season: not 0, IsServerEnd: false } && IsUnlocked && !IsYetToCome && !PayFinalBonus()) return false;
         TakeBackFrame();
         if (Facade.Spec.TShopInfo.GetByShopId(ShopId) is { } card) PDManager.Data.Shop.ResetInstantBuyCount(card.id);
         Record.ResetAll();
@@ -47,17 +47,9 @@ public sealed partial class EventSeasonPassManager
         var claimed = Record.Items.Concat(Record.PremiumItems).Where(level => level.IsRewarded).Select(level => level.Id).ToHashSet();
         var bonus = SeasonPassRules.FinalBonus(Facade.Spec.Tables, Record.Season, Record.Point, Record.IsPremium, claimed);
         long before = ItemSystem.GetAmount(eItem.GOLD);
-        try
-        {
-            var response = GrpcManager.Instance.SeasonPass.RewardFinalBonus(
-                GetEventType(), Record.Season, Record.IsPremium, bonus, FinalOccasion, FinalOccasion);
-            if (!ItemSystem.CatchResponse(response)) return false;
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, "The season pass can't be settled yet");
+        if (!TryPay(() => GrpcManager.Instance.SeasonPass.RewardFinalBonus(
+            GetEventType(), Record.Season, Record.IsPremium, bonus, FinalOccasion, FinalOccasion)))
             return false;
-        }
         Record.SetServerEnd();
         UICurrencyView.GoldKeptBack += ItemSystem.GetAmount(eItem.GOLD) - before;
         Remember(bonus, chestGold);

@@ -7,18 +7,10 @@ using Zanth.Module;
 /// The season pass: stars of won stages raise a level, and each level pays twice, once to everybody and once to whoever has bought the premium pass.
 /// What a season still owes when it ends is paid at once.
 /// </summary>
-public sealed partial class EventSeasonPassManager : LadderEventManager<EventSeasonPassManager>, ILiveEvent
+public sealed partial class EventSeasonPassManager() : LadderEventManager<EventSeasonPassManager>("SeasonPassReward"), ILiveEvent
 {
     /// <summary>The premium pass in the shop.</summary>
     public const string ShopId = "SHOP_SEASONPASS";
-
-    const string Occasion = "SeasonPassReward";
-
-    /// <summary>A reward was claimed.</summary>
-    public Relay OnClaimReward { get; } = new();
-
-    /// <summary>There are new points, or the player has seen some.</summary>
-    public Relay OnPointChanged { get; } = new();
 
     /// <summary>What the player may claim on the free track; nothing while no season is open.</summary>
     public IReadOnlyList<SeasonPassData> NormalDatas => IsOpened ? Record.Items : [];
@@ -35,6 +27,8 @@ public sealed partial class EventSeasonPassManager : LadderEventManager<EventSea
 
     protected override ILadderRecord Ladder => Record;
 
+    protected override IEnumerable<EventMilestoneReward> Steps => SpecRewardNormals;
+
     public override eGameEventType GetEventType() => eGameEventType.SEASON_PASS;
 
     public override bool Initialize()
@@ -48,8 +42,6 @@ public sealed partial class EventSeasonPassManager : LadderEventManager<EventSea
         base.Dispose();
         (IsShowCloseReward, UICurrencyView.GoldKeptBack) = (false, 0); // the next player may be another one
         ItemSystem.OnPremiumPass.Remove(ClaimWelcomeGift);
-        OnClaimReward.RemoveAll();
-        OnPointChanged.RemoveAll();
     }
 
     public override void InitEvent()
@@ -93,9 +85,8 @@ public sealed partial class EventSeasonPassManager : LadderEventManager<EventSea
     public void AddPoint(int point)
     {
         Record.AddPoint(point);
-        UpdateLevel();
+        Recount();
         PDManager.SaveImmediately();
-        OnPointChanged.Dispatch();
         ReportProgress(LevelAt(Record.Point + Record.UnComfirmedPoint), NormalDatas.Count(level => level.CanIconReward));
     }
 
@@ -103,9 +94,8 @@ public sealed partial class EventSeasonPassManager : LadderEventManager<EventSea
     public void ResetUnComfirmedPoint()
     {
         Record.ResetUnComfirmedPoint();
-        UpdateLevel();
+        Recount();
         PDManager.SaveImmediately();
-        OnPointChanged.Dispatch();
     }
 
     /// <summary>The lobby's button has shown all points.</summary>
@@ -115,23 +105,6 @@ public sealed partial class EventSeasonPassManager : LadderEventManager<EventSea
         PDManager.SaveImmediately();
         OnPointChanged.Dispatch();
     }
-
-    protected override void Recount()
-    {
-        UpdateLevel();
-        OnPointChanged.Dispatch();
-    }
-
-    public void UpdateLevel()
-    {
-        int level = LevelAt(Record.Point);
-        if (level == Record.Level) return;
-        Record.SetLevel(level);
-        PDManager.SaveImmediately();
-    }
-
-    /// <summary>The level that so many points reach.</summary>
-    public int LevelAt(int points) => SpecRewardNormals.LastOrDefault(row => row.RequiredPoint <= points)?.Order ?? 0;
 
     /// <summary>How far points have come on the way to the next level; at the top, on the way to the chest's next coins.</summary>
     public (int Now, int Of) GetGauge(int points)
@@ -148,20 +121,15 @@ public sealed partial class EventSeasonPassManager : LadderEventManager<EventSea
 
     // ---- rewards ------------------------------------------------------------------------------------------------------
 
-    /// <summary>False when there was nothing to claim, or when it failed and the player has read why.</summary>
-    public async Task<bool> ClaimReward(SeasonPassData data)
-    {
-        if (!data.CanReward || !await SeasonRewards.Claim(GetEventType(), Season, Occasion, data)) return false;
-        OnClaimReward.Dispatch();
-        return true;
-    }
+    /// <summary>False when there was nothing to claim, or when it failed.</summary>
+    public bool ClaimReward(SeasonPassData data) => Claim(data);
 
     /// <summary>The first reward of the premium pass: whoever buys it gets that at once.</summary>
     public SeasonPassData? WelcomeGift => PremiumDatas.FirstOrDefault(level => level.Spec?.Order == 0);
 
     void ClaimWelcomeGift()
     {
-        if (WelcomeGift is { } gift) ClaimReward(gift).RunAlone();
+        if (WelcomeGift is { } gift) ClaimReward(gift);
     }
 
     // ---- in the lobby -------------------------------------------------------------------------------------------------

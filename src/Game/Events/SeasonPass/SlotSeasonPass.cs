@@ -118,12 +118,12 @@ public sealed partial class SlotSeasonPass
 
     public void OnClickClaimNormal()
     {
-        if (CanClaimNormal) Claim(NormalData!, cellItemNormal, fxRewardNormal).RunAlone();
+        if (CanClaimNormal) Claim(NormalData!, cellItemNormal, fxRewardNormal);
     }
 
     public void OnClickClaimPremium()
     {
-        if (CanClaimPremium) Claim(PremiumData!, cellItemPremium, fxRewardPremium).RunAlone();
+        if (CanClaimPremium) Claim(PremiumData!, cellItemPremium, fxRewardPremium);
     }
 
     /// <summary>What is in a box can be looked at; all else is known.</summary>
@@ -139,9 +139,9 @@ public sealed partial class SlotSeasonPass
     static Action? Content(SeasonPassData? reward, RewardCell cell) =>
         reward?.Spec is { } row ? BoxContent.Opener(DataUtility.GetRewardBundle(row), cell.Rect) : null;
 
-    async Task Claim(SeasonPassData reward, RewardCell cell, FXPlayerCommon glints)
+    void Claim(SeasonPassData reward, RewardCell cell, FXPlayerCommon glints)
     {
-        if (PopupSeasonPass.IsSequencePlaying || !await Pass.ClaimReward(reward)) return;
+        if (PopupSeasonPass.IsSequencePlaying || !Pass.ClaimReward(reward)) return;
         glints.PlayFx();
         SoftDropFeedBack.Show(DataUtility.GetRewardBundle(reward.Spec!), cell.Transform.Position, Life).RunAlone();
         SoundManager.PlaySFX("sfx_stage_clear_gold_end");

@@ -11,11 +11,10 @@ public sealed partial class EventMileStoneManager
 
     static MileStoneData[] Owed => [.. Record.Items.Where(level => level.CanReward)];
 
-    /// <summary>False when there was nothing to claim, or when it failed and the player has read why.</summary>
-    public async Task<bool> ClaimReward(MileStoneData data)
+    /// <summary>False when there was nothing to claim, or when it failed.</summary>
+    public bool ClaimReward(MileStoneData data)
     {
-        if (!data.CanReward || !await SeasonRewards.Claim(GetEventType(), Season, Occasion, data)) return false;
-        OnClaimReward.Dispatch();
+        if (!Claim(data)) return false;
         ReportProgress(data.Spec!.Order, $"{(eItem)data.Spec.ItemId}");
         return true;
     }
@@ -26,11 +25,11 @@ public sealed partial class EventMileStoneManager
         !IsOpened || !IsUnlocked || Record.IsShowIntro || TutorialManager.Inst.IsInCondition(eTutorialType.MILESTONE) ? null : PopupMileStoneIntro.Guide;
 
     /// <summary>Takes what an earlier visit has left.</summary>
-    async Task ClaimAgain()
+    Task ClaimAgain()
     {
         foreach (var level in Owed)
-            if (await ClaimReward(level)) _lateRewards.Add(DataUtility.GetRewardBundle(level.Spec!));
-        await ShowLateRewards();
+            if (ClaimReward(level)) _lateRewards.Add(DataUtility.GetRewardBundle(level.Spec!));
+        return ShowLateRewards();
     }
 
     /// <summary>
@@ -40,25 +39,13 @@ public sealed partial class EventMileStoneManager
     bool Settle()
     {
         Record.SubtractUnclaimedPoint(Record.UnclaimedPoint);
-        if (Owed is { Length: > 0 } owed && !IsYetToCome(Record.Season) && !Pay(owed)) return false;
+        if (Owed is { Length: > 0 } owed && !IsYetToCome)
+        {
+            if (!Claim(owed)) return false;
+            _lateRewards.Add(DataUtility.GetRewardBundle(owed.Select(level => level.Spec!)));
+        }
         Record.ResetAll();
         PDManager.SaveImmediately();
-        return true;
-    }
-
-    bool Pay(MileStoneData[] owed)
-    {
-        try
-        {
-            // The answer is the game's own prediction: it is there at once.
-            if (!SeasonRewards.Claim(GetEventType(), Record.Season, Occasion, owed).GetAwaiter().GetResult()) return false;
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, "The ticket hunt can't be settled yet");
-            return false;
-        }
-        _lateRewards.Add(DataUtility.GetRewardBundle(owed.Select(level => level.Spec!)));
         return true;
     }
 

@@ -7,16 +7,8 @@ using Zanth.Module;
 /// The ticket hunt: tickets found in won stages lead up a ladder of rewards. They count once the lobby has shown them; then each level reached is
 /// claimed by itself.
 /// </summary>
-public sealed partial class EventMileStoneManager : LadderEventManager<EventMileStoneManager>, ILiveEvent
+public sealed partial class EventMileStoneManager() : LadderEventManager<EventMileStoneManager>("MileStoneReward"), ILiveEvent
 {
-    const string Occasion = "MileStoneReward";
-
-    /// <summary>A reward was claimed.</summary>
-    public Relay OnClaimReward { get; } = new();
-
-    /// <summary>There are new tickets, or the player has seen some.</summary>
-    public Relay OnPointChanged { get; } = new();
-
     /// <summary>The top of the season's ladder; 0 while none is open.</summary>
     public int MaxLevel { get; private set; }
 
@@ -35,14 +27,14 @@ public sealed partial class EventMileStoneManager : LadderEventManager<EventMile
 
     protected override ILadderRecord Ladder => Record;
 
+    protected override IEnumerable<EventMilestoneReward> Steps => Record.Items.Select(level => level.Spec).OfType<EventMilestoneReward>();
+
     public override eGameEventType GetEventType() => eGameEventType.MILESTONE;
 
     public override void Dispose()
     {
         base.Dispose();
         _lateRewards = new(true); // the next player may be another one
-        OnClaimReward.RemoveAll();
-        OnPointChanged.RemoveAll();
     }
 
     public override void ResetParameter()
@@ -95,7 +87,7 @@ public sealed partial class EventMileStoneManager : LadderEventManager<EventMile
     public bool AddPoint(int point)
     {
         Record.AddPoint(point);
-        return Count();
+        return Recount();
     }
 
     /// <summary>The lobby has shown so many tickets: now they count.</summary>
@@ -103,25 +95,6 @@ public sealed partial class EventMileStoneManager : LadderEventManager<EventMile
     public bool SubtractUnclaimedPoint(int point)
     {
         Record.SubtractUnclaimedPoint(point);
-        return Count();
-    }
-
-    protected override void Recount() => Count();
-
-    bool Count()
-    {
-        bool isNew = UpdateLevel();
-        OnPointChanged.Dispatch();
-        return isNew;
-    }
-
-    /// <inheritdoc cref="AddPoint"/>
-    public bool UpdateLevel()
-    {
-        int level = Record.Items.LastOrDefault(item => item.Spec is { } row && row.RequiredPoint <= Record.Point)?.Spec!.Order ?? 0;
-        if (level == Record.Level) return false;
-        Record.SetLevel(level);
-        PDManager.SaveImmediately();
-        return true;
+        return Recount();
     }
 }

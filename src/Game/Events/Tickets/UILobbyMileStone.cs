@@ -109,7 +109,7 @@ public sealed partial class UILobbyMileStone
         foreach (var level in levels.ToArray())
         {
             UICurrencyView.Lock(); // until the gauge has come so far
-            Hunt.ClaimReward(level).RunAlone();
+            Hunt.ClaimReward(level);
             _reached.Enqueue(level);
         }
     }

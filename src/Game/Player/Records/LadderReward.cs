@@ -11,6 +11,9 @@ public abstract class LadderReward
     /// <summary>The level's row; none when the event pays it no longer.</summary>
     [IgnoreMember] public EventMilestoneReward? Spec => field ??= Facade.Spec.EventMilestoneReward.Get(Id);
 
+    /// <summary>The player has earned it and not yet taken it.</summary>
+    [IgnoreMember] public abstract bool CanReward { get; }
+
     public void SetRewarded(bool isRewarded = true) { IsRewarded = isRewarded; Save(); }
 
     /// <summary>Marks the record that holds the level.</summary>

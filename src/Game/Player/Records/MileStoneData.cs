@@ -6,7 +6,7 @@ namespace Vov;
 [MessagePackObject(AllowPrivate = true)]
 public sealed partial class MileStoneData : LadderReward
 {
-    [IgnoreMember] public bool CanReward => IsOwed(PDManager.Data.MileStone.Point);
+    [IgnoreMember] public override bool CanReward => IsOwed(PDManager.Data.MileStone.Point);
 
     private protected override void Save() => PDManager.RequestSave(eUserData.MileStone);
 }

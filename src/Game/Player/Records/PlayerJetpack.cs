@@ -5,7 +5,7 @@ namespace Vov;
 
 /// <summary>The player's jetpack event. It outlives its season until every reward earned in it has been taken.</summary>
 [MessagePackObject(AllowPrivate = true)]
-public sealed partial class PlayerJetpack : IPlayerDataBase
+public sealed partial class PlayerJetpack : IPlayerDataBase, ILadderRecord
 {
     [IgnoreMember] readonly LadderGauge _gauge = new();
 
@@ -27,6 +27,9 @@ public sealed partial class PlayerJetpack : IPlayerDataBase
     [Key("_isShowRedDot")] public bool IsShowRedDot { get; private set; }
     [Key("_isNeedResetEvent")] public bool IsNeedResetEvent { get; private set; }
 
+    [IgnoreMember] int ILadderRecord.Season => IsNeedResetEvent ? PreviousSeason : Season;
+    [IgnoreMember] public int Earned => Point;
+    [IgnoreMember] public IEnumerable<LadderReward> Levels => Items;
     [IgnoreMember] public int MaxLevel => _gauge.MaxLevel;
     /// <summary>Points gained inside the current level: a failed stage costs them.</summary>
     [IgnoreMember] public int TrimedPoint => _gauge.TrimedPoint;
@@ -71,7 +74,14 @@ public sealed partial class PlayerJetpack : IPlayerDataBase
         Save();
     }
 
-    public void SetSeason(int season) { Season = season; Update(); }
+    /// <summary>Takes up a season. One that only a wrong clock had ended goes on.</summary>
+    public void SetSeason(int season)
+    {
+        Season = season;
+        if (season == PreviousSeason) IsNeedResetEvent = false;
+        Update();
+    }
+
     public void SetLevel(int level) { (Level, IsShowRedDot) = (level, true); Update(); }
 
     /// <summary>The player has seen how things stand.</summary>
@@ -87,6 +97,12 @@ public sealed partial class PlayerJetpack : IPlayerDataBase
     {
         Point += point;
         UnclaimedPoint += point;
+        Update();
+    }
+
+    public void CorrectPoints(int earned)
+    {
+        (Point, UnclaimedPoint) = (earned, Math.Min(UnclaimedPoint, earned));
         Update();
     }
 

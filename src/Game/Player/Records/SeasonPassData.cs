@@ -6,7 +6,7 @@ namespace Vov;
 [MessagePackObject(AllowPrivate = true)]
 public sealed partial class SeasonPassData : LadderReward
 {
-    [IgnoreMember] public bool CanReward => IsOwed(PDManager.Data.SeasonPass.Point);
+    [IgnoreMember] public override bool CanReward => IsOwed(PDManager.Data.SeasonPass.Point);
     /// <summary>Whether the lobby's button may offer the reward: it may have shown more points than the pass.</summary>
     [IgnoreMember] public bool CanIconReward => IsOwed(PDManager.Data.SeasonPass.IconPoint);
 

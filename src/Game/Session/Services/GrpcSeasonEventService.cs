@@ -41,10 +41,15 @@ public sealed class GrpcSeasonEventService : GrpcSeasonEventServiceCore
         eGameEventType eventType, int seasonId, IReadOnlyList<string> rewardIds, string at, string atDetail) =>
         RewardAllMilestoneAsync(eventType, seasonId, rewardIds, at, [.. rewardIds.Select(_ => atDetail)]);
 
-    /// <param name="atDetail">One for each reward.</param>
+    /// <inheritdoc cref="RewardAllMilestone"/>
     public Task<SeasonEventRewardMilestoneResponse> RewardAllMilestoneAsync(
         eGameEventType eventType, int seasonId, IReadOnlyList<string> rewardIds, string at, IReadOnlyList<string> atDetail) =>
-        Predict(
+        Task.FromResult(RewardAllMilestone(eventType, seasonId, rewardIds, at, atDetail));
+
+    /// <param name="atDetail">One for each reward.</param>
+    public SeasonEventRewardMilestoneResponse RewardAllMilestone(
+        eGameEventType eventType, int seasonId, IReadOnlyList<string> rewardIds, string at, IReadOnlyList<string> atDetail) =>
+        Begin(
             new SeasonEventRewardMilestoneRequest { EventType = (uint)eventType, SeasonId = (uint)seasonId, RewardIds = { rewardIds } },
             RewardMilestoneAsync,
             changes =>
@@ -55,7 +60,8 @@ public sealed class GrpcSeasonEventService : GrpcSeasonEventServiceCore
                         ?? throw new InvalidOperationException($"There is no event reward {rewardIds[i]}.");
                     changes.Grant((eItem)reward.ItemId, (uint)reward.ItemCount, at, atDetail[i]);
                 }
-            });
+            })
+        .Predicted;
 
     /// <summary>Answers with what the game knows of a season, and lets the server know that it was asked for.</summary>
     public Task<SeasonEventGetResponse> GetAsync(eGameEventType eventType, int seasonId, int milestonePoint, DateTime startAt, DateTime endAt)
