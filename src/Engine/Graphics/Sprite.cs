@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>A texture or an upright part of one, as images on a canvas and in the world show it. Its pivot is the centre.</summary>
 /// <param name="part">In pixels from the texture's bottom left; all of it by default.</param>
-public sealed class Sprite(Texture texture, Rect? part = null, Slices slices = default)
+public sealed class Sprite(Texture texture, Rect? part = null)
 {
     /// <summary>Pixels that make one unit in the world.</summary>
     public const float PixelsPerUnit = 100;
@@ -12,7 +12,6 @@ public sealed class Sprite(Texture texture, Rect? part = null, Slices slices = d
     public string Name { get; init; } = "";
     public Texture Texture { get; } = texture;
     public Rect Part { get; } = part ?? new(0, 0, texture.Width, texture.Height);
-    public Slices Slices { get; } = slices;
 
     public Vector2 Size => Part.Size;
 

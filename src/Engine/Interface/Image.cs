@@ -84,35 +84,32 @@ public class Image : Graphic
     public override void Draw(QuadBatch batch, float opacity)
     {
         var area = Area;
-        if (area.Width <= 0 || area.Height <= 0 || Fill <= 0 && Filling != Filling.Whole) return;
+        if (area.Width <= 0 || area.Height <= 0 || Fill <= 0 && Filling != Filling.Whole || Shown(area) is not var (texture, place, part)) return;
         var tint = Colour.Faded(opacity);
-        if (art != null) DrawArt(batch, area, tint);
-        else if (sprite != null) DrawSprite(batch, area, tint);
+        if (art is { } drawn && drawn.Slice != default) DrawSliced(batch, drawn, texture, area, part, tint);
+        else Filled.Draw(batch, texture, Transform.World, place, part, tint, Filling, Fill, IsGlowing);
     }
 
     /// <summary>The picture as a mask for what lies in the widget; null while there is none.</summary>
-    internal QuadMask? Shape(QuadBatch batch)
+    internal QuadMask? Shape(QuadBatch batch) => Shown(Area) is var (texture, place, part) ? batch.MaskOf(texture, Transform.World, place, part) : null;
+
+    /// <summary>What there is to be seen in an area: a texture, where it lies, and the part of it that counts. Nothing until it is painted.</summary>
+    (Texture Texture, Rect Place, Rect Part)? Shown(Rect area)
     {
-        var area = Area;
-        if (sprite != null) return batch.MaskOf(sprite.Texture, Transform.World, area, sprite.Uv);
+        if (sprite != null) return (sprite.Texture, area, sprite.Uv);
         if (art == null || Paint(area.Size) is not { } texture) return null;
-        return batch.MaskOf(texture, Transform.World, Around(area, new(area.Width / art.Width, area.Height / art.Height)), PaintedPart(texture));
+        // The bitmap is rounded up to whole pixels.
+        float wide = (art.Width + art.Bleed.Left + art.Bleed.Right) * paintedScale / texture.Width,
+            high = (art.Height + art.Bleed.Top + art.Bleed.Bottom) * paintedScale / texture.Height;
+        return (texture, WithBleed(area, art, new(area.Width / art.Width, area.Height / art.Height)), new(0, 1 - high, wide, high));
     }
 
     /// <summary>Where the picture lies in the widget.</summary>
     Rect Area => KeepsAspect ? Shrunk(Rect.Rect, Preferred(0)) : Rect.Rect;
 
-    /// <summary>The area of the drawn picture with its bleed.</summary>
-    Rect Around(Rect area, Vector2 grown) => Engine.Rect.Between(
-        area.Min - new Vector2(art!.Bleed.Left, art.Bleed.Bottom) * grown, area.Max + new Vector2(art.Bleed.Right, art.Bleed.Top) * grown);
-
-    /// <summary>The bitmap is rounded up to whole pixels: only the painted part of it counts.</summary>
-    Rect PaintedPart(Texture texture)
-    {
-        float wide = (art!.Width + art.Bleed.Left + art.Bleed.Right) * paintedScale / texture.Width,
-            high = (art.Height + art.Bleed.Top + art.Bleed.Bottom) * paintedScale / texture.Height;
-        return new(0, 1 - high, wide, high);
-    }
+    /// <param name="grown">How much larger the picture is than it was drawn.</param>
+    static Rect WithBleed(Rect area, Art drawn, Vector2 grown) => Engine.Rect.Between(
+        area.Min - new Vector2(drawn.Bleed.Left, drawn.Bleed.Bottom) * grown, area.Max + new Vector2(drawn.Bleed.Right, drawn.Bleed.Top) * grown);
 
     static Rect Shrunk(Rect area, Vector2 own)
     {
@@ -121,34 +118,16 @@ public class Image : Graphic
         return Engine.Rect.Between(area.Centre - size / 2, area.Centre + size / 2);
     }
 
-    void DrawSprite(QuadBatch batch, Rect area, Colour tint)
+    void DrawSliced(QuadBatch batch, Art drawn, Texture texture, Rect area, Rect part, Colour tint)
     {
-        var slices = sprite!.Slices;
-        if (slices == default) Filled.Draw(batch, sprite.Texture, Transform.World, area, sprite.Uv, tint, Filling, Fill, IsGlowing);
-        else
-            NineSlice.Draw(batch, sprite.Texture, Transform.World, area, sprite.Uv, tint,
-                new(slices.Left, slices.Top, slices.Right, slices.Bottom),
-                new(slices.Left / sprite.Part.Width, slices.Top / sprite.Part.Height, slices.Right / sprite.Part.Width, slices.Bottom / sprite.Part.Height));
-    }
-
-    void DrawArt(QuadBatch batch, Rect area, Colour tint)
-    {
-        if (Paint(area.Size) is not { } texture) return;
-        var drawn = art!;
-        float own = drawn.Slice == default ? 0 : drawn.ScaleFor(area.Width, area.Height);
-        Vector2 grown = drawn.Slice == default ? new(area.Width / drawn.Width, area.Height / drawn.Height) : new(own);
-        var bleed = drawn.Bleed;
-        Rect around = Around(area, grown), uv = PaintedPart(texture);
-        if (drawn.Slice == default)
-        {
-            Filled.Draw(batch, texture, Transform.World, around, uv, tint, Filling, Fill, IsGlowing);
-            return;
-        }
-        var slice = drawn.Slice;
+        float own = drawn.ScaleFor(area.Width, area.Height);
+        var place = WithBleed(area, drawn, new(own));
+        if (Filling == Filling.FromLeft) place = place with { Width = place.Width * Fill };
+        var (slice, bleed) = (drawn.Slice, drawn.Bleed);
         float wide = drawn.Width + bleed.Left + bleed.Right, high = drawn.Height + bleed.Top + bleed.Bottom;
         var cut = new Borders(slice.Left + bleed.Left, slice.Top + bleed.Top, slice.Right + bleed.Right, slice.Bottom + bleed.Bottom);
         if (slice is { Top: 0, Bottom: 0 }) cut = cut with { Top = 0, Bottom = 0 };
-        NineSlice.Draw(batch, texture, Transform.World, Filling == Filling.FromLeft ? around with { Width = around.Width * Fill } : around, uv, tint,
+        NineSlice.Draw(batch, texture, Transform.World, place, part, tint,
             new(cut.Left * own, cut.Top * own, cut.Right * own, cut.Bottom * own),
             new(cut.Left / wide, cut.Top / high, cut.Right / wide, cut.Bottom / high));
     }
