@@ -4,7 +4,7 @@ public sealed partial class PopupCompetitionLoading
 {
     const float CountSeconds = 2, FirstStep = .2f, Faster = .02f, LastStep = .07f;
 
-    readonly Phase _cts = new();
+    readonly Phase sequence = new();
 
     static CompetitionManager Run => CompetitionManager.Inst;
 
@@ -17,14 +17,14 @@ public sealed partial class PopupCompetitionLoading
     public override void Show()
     {
         base.Show();
-        _cts.End();
+        sequence.End();
         if (!PopupManager.CheckNetwork())
         {
             Hide();
             return;
         }
         Run.OnReset.Add(Hide, Life);
-        StartSequence(_cts.Begin(within: Life)).RunAlone();
+        StartSequence(sequence.Begin(within: Life)).RunAlone();
     }
 
     /// <summary>The field is complete: on to the first box.</summary>
