@@ -45,11 +45,14 @@ public abstract class BattleTest : EngineTest, IDisposable
     {
         for (int i = 0; i < 60 * 60 && !CanSteer; i++)
         {
-            PopupManager.Hide(ePopupType.CONTENT_INTRODUCE); // players read it
+            ReadNews();
             Frame();
         }
         Assert.True(CanSteer);
     }
+
+    /// <summary>What is new stands in a window until it has been read.</summary>
+    protected static void ReadNews() => PopupManager.Hide(ePopupType.CONTENT_INTRODUCE);
 
     static bool CanSteer => InGameManager.Battle is { Flow: eBattleFlow.BATTLE } && InGameUI.Inst.Joystick.IsShown;
 }

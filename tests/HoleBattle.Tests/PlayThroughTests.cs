@@ -41,6 +41,7 @@ public sealed class PlayThroughTests : BattleTest
         var player = new SteeringPlayer(Battle, looksAround);
         for (int frame = 0; frame < 60 * 300 && Battle.Flow == eBattleFlow.BATTLE; frame++)
         {
+            ReadNews();
             player.Steer();
             Frame();
         }
