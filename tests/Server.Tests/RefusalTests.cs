@@ -160,6 +160,11 @@ public class RefusalTests : IAsyncLifetime
         await Refused(1301, player.Inventory.DiffAsync, new PlayerInventoryDiffRequest());
         Assert.Equal(1301u, (await player.Ask(player.Auth.RefreshAsync, new RefreshRequest())).Status!.Code);
 
+        // Until the first call the answer may have been lost: the player is still where he was, and the next answer says so too.
+        var account = new AuthenticateRequest { AuthPlatformList = { TestPlayer.Guest(player.Account) } };
+        for (var attempt = 1; attempt <= 2; attempt++) Assert.True((await player.Ask(player.Auth.AuthenticateAsync, account)).Data.IsDeviceIdChanged);
+        Assert.Equal(1301u, (await player.Ask(player.Auth.RefreshAsync, new RefreshRequest())).Status!.Code);
+
         await player.SignIn();
         Assert.Equal(200u, (await player.Await(player.Shop.PurchaseWithIapAsync, player.Payment("SHOP_COIN_1", "order"))).Status!.Code);
     }

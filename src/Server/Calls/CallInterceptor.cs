@@ -144,7 +144,12 @@ sealed class CallInterceptor(
             Picture = picture,
             Tables = (hasFlow ? designs.Find(headers.DesignVersion) : null)?.Tables ?? designs.Current.Tables,
         };
-        if (player is not null) call.Player = player with { HasCalled = true, LastCall = hasFlow ? call.Now : player.LastCall };
+        if (player is not null) call.Player = player with
+        {
+            HasCalled = true,
+            Device = Sessions.TakeOver(database, headers.Session) ? headers.Device : player.Device,
+            LastCall = hasFlow ? call.Now : player.LastCall,
+        };
         call.AttachTo(context);
         if (hasFlow) call.RefuseOtherDevices();
 

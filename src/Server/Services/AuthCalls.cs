@@ -20,21 +20,21 @@ sealed class AuthCalls(GameServerSettings settings, Switches switches) : AuthSer
         Refusal.If(owners.Select(owner => owner?.Uid).Distinct().Count() > 1, AuthIncludingNotRegisteredPlatform);
 
         var player = owners[0] ?? Create(call, accounts);
-        var device = call.Headers.Device;
-        call.Player = player with { Device = device };
+        call.Player = player;
+        // A new user's device may still hold what an earlier account has left behind.
+        var isOtherDevice = !player.HasCalled || player.Device != call.Headers.Device;
         call.Owned.Refresh(call.Tables, call.Ids, call.Now);
         new Flows(call.Database, player.Uid).DropOld(call.Now);
         return Task.FromResult(new AuthenticateResponse
         {
             Data = new AuthenticateData
             {
-                SessionId = Sessions.Start(call.Database, player.Uid, accounts[0].Platform, call.Now, settings.SessionDays),
+                SessionId = Sessions.Start(call.Database, player.Uid, accounts[0].Platform, isOtherDevice, call.Now, settings.SessionDays),
                 Uid = player.Uid,
                 PlayerId = player.Id,
                 ServerId = ServerCalls.OnlyServer,
                 IsNewUser = !player.HasCalled,
-                // A new user's device may still hold what an earlier account has left behind.
-                IsDeviceIdChanged = !player.HasCalled || player.Device != device,
+                IsDeviceIdChanged = isOtherDevice,
             },
         });
     }

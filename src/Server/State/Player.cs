@@ -12,7 +12,7 @@ sealed record Player
     public required uint Uid { get; init; }
     public required string Id { get; init; }
     public Standing Standing { get; init; }
-    /// <summary>The device of the last sign-in.</summary>
+    /// <summary>The device of the last sign-in whose answer has arrived.</summary>
     public required string Device { get; init; }
     /// <summary>Has used a session. Before, the answer to the first sign-in may have been lost.</summary>
     public bool HasCalled { get; init; }

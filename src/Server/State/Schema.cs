@@ -52,6 +52,7 @@ static class Schema
         CREATE TABLE unsafe_data (uid INTEGER PRIMARY KEY REFERENCES player, content BLOB NOT NULL);
         CREATE TABLE joined_experiment (uid INTEGER NOT NULL, experiment INTEGER NOT NULL, told INTEGER NOT NULL, PRIMARY KEY (uid, experiment)) WITHOUT ROWID;
         """,
+        "ALTER TABLE session ADD COLUMN takes_over INTEGER NOT NULL DEFAULT 0;",
     ];
 
     /// <summary>The version that this server writes.</summary>

@@ -10,13 +10,16 @@ static class Sessions
     /// <param name="database">The state.</param>
     /// <param name="uid">Whose session it is.</param>
     /// <param name="platform">The account signed in with.</param>
+    /// <param name="takesOver">The player comes from another device.</param>
     /// <param name="now">Unix seconds.</param>
     /// <param name="days">How long it lasts without a call.</param>
-    public static string Start(Database database, uint uid, AuthPlatform platform, uint now, int days)
+    public static string Start(Database database, uint uid, AuthPlatform platform, bool takesOver, uint now, int days)
     {
         var id = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32));
         database.Execute($"DELETE FROM session WHERE uid = {uid} AND expires < {now}");
-        database.Execute($"INSERT INTO session (hash, uid, expires, platform) VALUES ({Hash(id)}, {uid}, {Expiry(now, days)}, {platform})");
+        database.Execute($"""
+            INSERT INTO session (hash, uid, expires, platform, takes_over) VALUES ({Hash(id)}, {uid}, {Expiry(now, days)}, {platform}, {takesOver})
+            """);
         return id;
     }
 
@@ -30,6 +33,10 @@ static class Sessions
             $"UPDATE session SET expires = {Expiry(now, days)} WHERE hash = {hash} AND expires < {Expiry(now, days) - GameTime.SecondsPerDay}");
         return player;
     }
+
+    /// <summary>Whether this is the first call of a player who comes from another device. Only now is it certain that the device has been told so.</summary>
+    public static bool TakeOver(Database database, string id) =>
+        database.Execute($"UPDATE session SET takes_over = 0 WHERE hash = {Hash(id)} AND takes_over") > 0;
 
     /// <summary>The account that a session was started with.</summary>
     public static AuthPlatform Platform(Database database, string id) =>

@@ -71,6 +71,27 @@ public sealed class SessionTests : SessionTest
     }
 
     [Fact]
+    public void A_lost_answer_to_the_sign_in_brings_back_nothing_that_was_won_while_another_device_went_on()
+    {
+        Enter();
+        Settle();
+        var gold = Amount(eItem.GOLD);
+        Network.IsCutOff = true;
+        Restart();
+        Manager.MainStage.StartAsync(1, [], At, At);
+        Manager.MainStage.ClearAsync(1, false, false, false, 30, [], At, At);
+        GoOnElsewhere();
+        Manager.Deadline = 2;
+        Backend.Faults.Add("AuthService/Authenticate", FaultEffect.DropAnswer);
+        Network.IsCutOff = false;
+        Until(() => Manager.IsShutdown || !Manager.IsFakeSession);
+        Assert.True(Manager.IsShutdown); // the next answer has told of the other device, and the game starts again
+        Enter();
+        AssertAgreement();
+        Assert.Equal(gold, Amount(eItem.GOLD));
+    }
+
+    [Fact]
     public void A_refused_purchase_says_so_and_gives_everything_back()
     {
         Enter();

@@ -70,11 +70,13 @@ public abstract class SessionTest : EngineTest, IDisposable
         Enter();
     }
 
-    /// <summary>The player signs in on another device.</summary>
+    /// <summary>The player signs in on another device and plays there.</summary>
     protected void GoOnElsewhere()
     {
         using var channel = GrpcChannel.ForAddress($"http://localhost:{Backend.GrpcPort}");
-        Run(new AuthService.AuthServiceClient(channel).AuthenticateAsync(new() { AuthPlatformList = { Manager.Auth.KnownAccount } }).ResponseAsync);
+        var auth = new AuthService.AuthServiceClient(channel);
+        var answer = Run(auth.AuthenticateAsync(new() { AuthPlatformList = { Manager.Auth.KnownAccount } }).ResponseAsync);
+        Run(auth.RefreshAsync(new(), new Grpc.Core.Metadata { { "session-id", answer.Data.SessionId } }).ResponseAsync);
     }
 
     /// <summary>Lets frames pass until the work is done.</summary>
