@@ -1,4 +1,3 @@
-using Engine;
 using Newtonsoft.Json.Linq;
 using Radu.Velmo.V1;
 
@@ -25,15 +24,15 @@ public sealed class GrpcAnalyzeService : GrpcAnalyzeServiceCore
             },
         };
         var request = new AnalyzeClientSendRequest { TraceId = traceId, LocalResponse = GZipUtil.CompressToBase64String(report.ToJsonString()) };
-        DirectRequestWithoutHandlerCall<AnalyzeClientSendRequest, AnalyzeClientSendResponse>(ServiceClient!.SendAsync, request).RunAlone();
+        ServiceClient!.SendAsync(request, GetClientCallOptionsFireAndForget()).ResponseAsync.Forget();
 
         static JObject Line(string id, uint itemId, uint change, uint after) =>
             new() { ["Id"] = id, ["ItemId"] = itemId, ["ChangeCount"] = change, ["AfterCount"] = after };
     }
 
     public void LogAndForget(string message, AnalyzeClientLogRequest.Types.LogLevel logLevel) =>
-        DirectRequestWithoutHandlerCall<AnalyzeClientLogRequest, AnalyzeClientLogResponse>(
-            ServiceClient!.LogAsync, new AnalyzeClientLogRequest { Log = message, Level = logLevel }).RunAlone();
+        ServiceClient!.LogAsync(new AnalyzeClientLogRequest { Log = message, Level = logLevel }, GetClientCallOptionsFireAndForget())
+            .ResponseAsync.Forget();
 
     /// <summary>Not offered: nobody waits for a report.</summary>
     public override Task<AnalyzeClientSendResponse> SendAsync(AnalyzeClientSendRequest request) => throw new InvalidOperationException();

@@ -30,7 +30,7 @@ public sealed class GrpcPlayerUnsafeDataService : GrpcPlayerUnsafeDataServiceCor
         var text = JsonConvert.SerializeObject(data);
         await AwaitPassFakeSession();
         var request = new PlayerUnsafeDataSetRequest { Data = ByteString.CopyFrom(GZipUtil.CompressFromUtf8String(text)) };
-        await DirectRequestWithoutHandlerCall<PlayerUnsafeDataSetRequest, PlayerUnsafeDataSetResponse>(ServiceClient!.SetAsync, request);
+        Brasswick.gRPC.TaskExtensions.Forget(ServiceClient!.SetAsync(request, GetClientCallOptionsFireAndForget()).ResponseAsync);
     }
 
     async Task AwaitPassFakeSession() => await Wait.While(() => ChannelController.Header.IsFakeSession, ShutdownToken);

@@ -65,6 +65,8 @@ public abstract partial class GrpcServiceBase
 
     protected CallOptions GetClientCallOptions() => ChannelController.GetClientCallOptions(false);
 
+    internal CallOptions GetClientCallOptionsFireAndForget() => ChannelController.GetClientCallOptions(true);
+
     /// <summary>
     /// The way of every queued call: makes an item of it, hands it to the queue and waits for its response. Whoever waits for a change of the
     /// inventory hears after the deadline that the server was not reached, and goes on. The call stays in the queue, and what comes of it shows in

@@ -18,6 +18,8 @@ public sealed partial class SlotAvatar
     {
         if (!IsMyFacebookProfile || HasMyPicture) base.OnClick();
         else if (FacebookPictureManager.IsAuthFacebook) FacebookPictureManager.Inst.GetMyProfileFromServer(canRetry: true).RunAlone();
-        else AccountLink.With(AuthPlatform.Facebook, () => PopupManager.Hide(ePopupType.PROFILE_EDIT)).RunAlone();
+        else LogInFacebook().RunAlone();
     }
+
+    static Task LogInFacebook() => AccountLink.With(AuthPlatform.Facebook, () => PopupManager.Hide(ePopupType.PROFILE_EDIT));
 }
