@@ -88,7 +88,7 @@ public sealed partial class PopupNickName
 
     // ---- the server's word ----------------------------------------------------------------------------------------------
 
-    void OnEnter() => ApplyNickName();
+    void OnEnter() => ApplyNickName(); // with a name of its own: a script finds controls by what they call, and means the button
     void CheckNickName() => answer.Run(TryCheckNickName);
     void ApplyNickName() => answer.Run(TrySetNickName);
 

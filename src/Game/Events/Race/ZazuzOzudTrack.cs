@@ -3,10 +3,11 @@ using Zanth.Module;
 
 public sealed partial class ZazuzOzudTrack
 {
-    const float DriveSeconds = 1;
+    const float StartSeconds = .3f, DriveSeconds = 1;
 
     /// <summary>From the first look at the race until all carts stand where they are now.</summary>
-    public const float ArriveSeconds = .3f + DriveSeconds;
+    public const float ArriveSeconds = StartSeconds + DriveSeconds;
+
     const int ThumbsUpRest = 4, ThumbsUpChance = 5;
 
     ZazuzOzudComparisonData? _data;
