@@ -89,8 +89,12 @@ public sealed class CompetitionTests : PlayerTest
         Backend.Faults.Add("CompetitionService/Clear", FaultEffect.DropAnswer);
         _ = Run.ClearEvent();
         Until(() => Backend.Log.Records.Any(call => call.Fault != null));
-        Kill();
-        Enter();
+        for (int i = 0; i < 2; i++) // whoever leaves before the feast finds it next time
+        {
+            Kill();
+            Enter();
+            Until(() => Run.Farewell != null);
+        }
         Celebrate();
         AssertPaid();
     }

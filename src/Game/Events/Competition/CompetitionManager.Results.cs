@@ -70,8 +70,9 @@ public sealed partial class CompetitionManager : ILiveEvent
         !NetworkUtility.IsConnected() || !IsUnlocked || GetState() != eState.BEFORE_START || Record.IsShowIntro
         || TutorialManager.Inst.IsInCondition(eTutorialType.COMPETITION) ? null : Introduce;
 
-    static async Task OfferPrize(CancellationToken visit)
+    async Task OfferPrize(CancellationToken visit)
     {
+        if (!IsPrizeDue) return; // celebrated while this step waited for its turn
         await PopupCompetition.Open(PopupCompetition.eState.NORMAL);
         await PopupManager.Closed(ePopupType.COMPETITION, visit);
     }

@@ -55,7 +55,7 @@ public sealed partial class CompetitionManager : Singleton<CompetitionManager>, 
         TimeSystem.Inst.OnQuarterSecond.Add(CheckEvent);
         ScreenFadeInOut.IsCompetitionInProgress = () => GetState() == eState.IN_PROGRESS;
         CheckEvent();
-        if (GetState() == eState.IN_PROGRESS || IsFeastDue) MakeProfiles();
+        if (GetState() == eState.IN_PROGRESS) MakeProfiles();
         shownStep = CurStep;
         return IsInitialized = true;
     }
@@ -66,7 +66,7 @@ public sealed partial class CompetitionManager : Singleton<CompetitionManager>, 
         TimeSystem.Inst.OnQuarterSecond.Remove(CheckEvent);
         OnReset.RemoveAll();
         ForgetProfiles();
-        IsNeedShowPopup = IsFeastDue = Facade.IsInCompetitionResultProgress = IsInitialized = false;
+        IsNeedShowPopup = Facade.IsInCompetitionResultProgress = IsInitialized = false;
     }
 
     // ---- where the player stands --------------------------------------------------------------------------------------
@@ -83,11 +83,11 @@ public sealed partial class CompetitionManager : Singleton<CompetitionManager>, 
 
     public bool IsInFailTime() => Record.FailedAt != 0 && Now < Record.FailedAt + RetrySeconds;
 
-    /// <summary>The run is won and the prize not paid yet. Nothing may end such a run but the claim.</summary>
+    /// <summary>The run is won and the prize not celebrated yet. Nothing may end such a run but the claim.</summary>
     public bool IsPrizeDue => GetState() == eState.IN_PROGRESS && Record.CanReward;
 
     /// <summary>The prize has been paid, perhaps long after the claim, and the player has not celebrated it yet.</summary>
-    public bool IsFeastDue { get; private set; }
+    public bool IsFeastDue => IsPrizeDue && Noted is { ClearedAt: not 0 } noted && Record.Is(noted);
 
     /// <summary>Until the run is over, or until the next one may begin.</summary>
     public long SecondsLeft => Math.Max(0, IsInFailTime() ? Record.FailedAt + RetrySeconds - Now : Record.StartedAt + GameTime.SecondsPerDay - Now);
@@ -116,25 +116,18 @@ public sealed partial class CompetitionManager : Singleton<CompetitionManager>, 
         {
             eState.IN_FAIL => false,
             eState.IN_PROGRESS => !IsPrizeDue && Now > Record.StartedAt + GameTime.SecondsPerDay,
-            _ => !IsFeastDue && Record.StartedAt >= 1 && GameTime.Day(Now) > GameTime.Day(Record.StartedAt),
+            _ => Record.StartedAt >= 1 && GameTime.Day(Now) > GameTime.Day(Record.StartedAt),
         };
         if (!isOver) return;
         Record.Reset();
         PDManager.SaveImmediately();
     }
 
-    /// <summary>What has come of a call stands in the server's notes, also when nobody has waited for the answer.</summary>
-    void CatchUp()
+    /// <summary>A loss stands in the server's notes, also when nobody has waited for the answer.</summary>
+    static void CatchUp()
     {
-        if (!Record.IsInProgress || Noted is not { IsInProgress: false } noted || !Record.Is(noted)) return;
-        if (noted.ClearedAt == 0) Record.SetFail(noted);
-        else
-        {
-            Record.SetClear();
-            PDManager.Data.Info.AddCompetitionWinCount();
-            InventoryUtils.SendItemAppEventEarn(eItem.GOLD, Share, Occasion, Occasion, isThere: true);
-            IsFeastDue = true;
-        }
+        if (!Record.IsInProgress || Noted is not { IsInProgress: false, ClearedAt: 0 } noted || !Record.Is(noted)) return;
+        Record.SetFail(noted);
         PDManager.SaveImmediately();
     }
 
@@ -174,11 +167,13 @@ public sealed partial class CompetitionManager : Singleton<CompetitionManager>, 
     /// <summary>Claims the prize, unless an earlier claim has been paid late. False when that failed; it can be tried again.</summary>
     public async Task<bool> ClearEvent()
     {
-        CatchUp();
-        if (IsPrizeDue && await Ask(server => server.ClearAsync()) != null) CatchUp();
-        bool isPaid = IsFeastDue;
-        IsFeastDue = false;
-        return isPaid;
+        if (!IsFeastDue) await Ask(server => server.ClearAsync());
+        if (!IsFeastDue) return false;
+        Record.SetClear();
+        PDManager.Data.Info.AddCompetitionWinCount();
+        InventoryUtils.SendItemAppEventEarn(eItem.GOLD, Share, Occasion, Occasion, isThere: true);
+        PDManager.SaveImmediately();
+        return true;
     }
 
     static async Task<T?> Ask<T>(Func<GrpcCompetitionService, Task<T>> call) where T : class, IGrpcMessageResponse

@@ -109,7 +109,7 @@ public sealed partial class PopupCompetition
                 LayOut(Run.CurStep, Run.CurPlayerCount);
                 break;
         }
-        if (!Run.IsPrizeDue && !Run.IsFeastDue) return;
+        if (!Run.IsPrizeDue) return;
         CanLeave = false;
         await Wait.RealSeconds(BeforeClaim, end);
         await DoReward();
