@@ -17,6 +17,9 @@ public sealed class IAPManager : Singleton<IAPManager>
     /// <summary>Seconds that a buyer waits for the goods. After that they come by themselves, and the game goes on.</summary>
     const float Patience = 15;
 
+    /// <summary>Seconds that the server has to say, before the store opens, that the player has gone on elsewhere.</summary>
+    const float AnswerPatience = 1;
+
     /// <summary>Seconds until the server is asked again for what it has not delivered.</summary>
     const float RetryDelay = 10;
 
@@ -107,21 +110,26 @@ public sealed class IAPManager : Singleton<IAPManager>
         LoadingManager.AddRequest(Loading, eLoadingType.HARD_BLOCK);
         try
         {
-            if (!await GrpcManager.Instance.Auth.RefreshAsync()) return (null, false);
-            token.ThrowIfCancellationRequested();
+            var isStillHere = GrpcManager.Instance.Auth.RefreshAsync();
+            if (await EndsWithin(AnswerPatience, isStillHere, token) && !await isStillHere) return (null, false);
             var payment = await store.Purchase(product.ProductId);
             token.ThrowIfCancellationRequested();
             if (payment.Result == EnumResult.FAIL) return (payment, false);
             PDManager.Data.Shop.SetLastPurchaseIdToShopId(product.ProductId, product.Id);
             PDManager.SaveNow();
             var delivery = Deliver(payment, product.Id, placement);
-            double end = Time.Real + Patience;
-            await Wait.Until(() => delivery.IsCompleted || Time.Real >= end, token);
-            if (delivery.IsCompleted) return (payment, await delivery);
+            if (await EndsWithin(Patience, delivery, token)) return (payment, await delivery);
             TellOnceDelivered(payment, delivery).RunAlone();
             return (payment, false);
         }
         finally { LoadingManager.RemoveRequest(Loading); }
+    }
+
+    static async Task<bool> EndsWithin(float seconds, Task work, CancellationToken token)
+    {
+        double end = Time.Real + seconds;
+        await Wait.Until(() => work.IsCompleted || Time.Real >= end, token);
+        return work.IsCompleted;
     }
 
     /// <summary>A payment that nobody waits for: the game had ended before, or the server was away.</summary>

@@ -121,6 +121,18 @@ public sealed class StorePurchaseTests : PlayerTest
         Assert.False(LoadingManager.IsLoading);
     }
 
+    [Fact]
+    public void A_silent_server_keeps_nobody_from_the_store()
+    {
+        Enter();
+        Settle();
+        Backend.Faults.Add("AuthService/Refresh", FaultEffect.DropAnswer);
+        Store.Purchases.Answer("Cancel");
+        Buy("SHOP_COIN_1").RunAlone();
+        Assert.Equal("failed", ReadResult());
+        Assert.True(Backend.Faults.IsAnswerWithheld);
+    }
+
     static uint ShopReward(string shopId) => Vov.ShopManager.Inst.GetReward(shopId)[0].Count;
 
     /// <summary>The server is in no state to deliver; buying again then brings the old payment through instead of taking another.</summary>
