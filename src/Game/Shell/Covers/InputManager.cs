@@ -52,6 +52,7 @@ public sealed class InputManager : SingletonBehaviour<InputManager>
     /// <summary>The game goes on: only its window ends it.</summary>
     public static void OpenExitGamePopup() { }
 
+    /// <summary>Something else comes first: the back key does nothing, and play can't be paused by itself.</summary>
     public static bool IsForbidden =>
         PopupManager.TopEscapablePopup is { CloseByEscapeType: PopupBase.ePopupEscapeType.BLOCK_ESCAPE }
         || IsTutorialPlaying?.Invoke() == true || ScreenLockManager.IsScreendLocked || LoadingManager.IsLoading
