@@ -55,6 +55,23 @@ public sealed class StageBattleTests : BattleTest
     }
 
     [Fact]
+    public void The_time_waits_for_whoever_turns_to_another_window()
+    {
+        Play(1);
+        Battle.TryStartTimer();
+        Frames(30);
+        Script.Set("focus", "off");
+        Frames(2);
+        float left = Battle.Timer.LeftTime;
+        Frames(60);
+        Assert.Equal(left, Battle.Timer.LeftTime);
+        Script.Set("focus", "on");
+        Battle.TryStartTimer();
+        Frames(60);
+        Assert.True(Battle.Timer.LeftTime < left);
+    }
+
+    [Fact]
     public void A_bomb_ends_it_unless_the_hole_is_in_a_fever()
     {
         Play(1);

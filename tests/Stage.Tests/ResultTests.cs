@@ -84,6 +84,20 @@ public class ResultTests : SessionTest
     }
 
     [Fact]
+    public void The_first_stages_have_no_pause_and_wait_all_the_same()
+    {
+        Start(2);
+        Context.Tutorial.KillTutorial();
+        foreach (bool isHere in (bool[])[false, true])
+        {
+            Script.Set("focus", isHere ? "on" : "off");
+            float before = Context.LimitTime;
+            Frames(60);
+            Assert.Equal(isHere, Context.LimitTime < before);
+        }
+    }
+
+    [Fact]
     public void A_win_is_paid_once_and_leads_to_the_next_stage()
     {
         Start(1);

@@ -165,6 +165,12 @@ abstract partial class BattleControllerBase : Component
     /// <summary>The hole has moved.</summary>
     public void TryStartTimer() => HasMoved = true;
 
+    /// <summary>The time waits for whoever turns to another window, also in the first towns, which have no pause.</summary>
+    protected override void OnFocus(bool focused)
+    {
+        if (!focused) HasMoved = false;
+    }
+
     public void ChangeLeftTime(float time)
     {
         if (time > Timer.MaxTime) Timer.ChangeCoolTime(time);

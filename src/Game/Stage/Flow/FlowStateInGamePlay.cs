@@ -1,5 +1,6 @@
 using Dunnick.InGame.Prop;
 using Dunnick.InGame.Touch;
+using Engine;
 
 namespace Dunnick.InGame.State;
 
@@ -12,6 +13,9 @@ public sealed class FlowStateInGamePlay : InGameState
     bool IsAnythingUnderWay => context.AllProps!.Exists(prop => prop.IsUnderWay)
         || context.AllSpecialProps!.Exists(prop => prop is SelectableProp { IsUnderWay: true });
 
+    /// <summary>The first stages have no pause. There the clock alone waits for a player who has turned to another window.</summary>
+    bool IsAway => !Application.IsFocused && !context.InGameUI.pauseButton.Active;
+
     /// <summary>Who goes on after losing has been taught already.</summary>
     public override void StateStart()
     {
@@ -22,7 +26,7 @@ public sealed class FlowStateInGamePlay : InGameState
     {
         if (context.IsGamePaused) return;
         context.AddPlayTime(dt);
-        if (!context.Tutorial.IsTutorialRunning)
+        if (!context.Tutorial.IsTutorialRunning && !IsAway)
         {
             context.DecreaseLimitTime(dt);
             Hint(dt);
