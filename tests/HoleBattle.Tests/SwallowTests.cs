@@ -98,6 +98,19 @@ public sealed class SwallowTests : BattleTest
     }
 
     [Fact]
+    public void One_looks_through_a_tree_that_hides_the_hole()
+    {
+        Play(1);
+        var tree = Place("Tree", new(6, 0, 0));
+        foreach (var (x, z, hides) in ((float, float, bool)[])[(6, 3.5f, true), (6, 6, false), (8.4f, 0, true), (9.5f, 0, false)])
+        {
+            Battle.Hole.Transform.Position = new(x, 0, z);
+            Frames(30);
+            Assert.Equal((x, z, hides), (x, z, tree.Picture.Tint.A < 255));
+        }
+    }
+
+    [Fact]
     public void A_bomb_stays_where_it_lies_until_the_hole_is_below()
     {
         Play(2);

@@ -6,7 +6,7 @@ namespace Dunnick.HoleBattle;
 // What the player sees of it.
 sealed partial class PropBehaviour
 {
-    const float Seen = 20, Lean = .5f;
+    const float Seen = 20, Lean = .5f, Suction = 3, Squeeze = .7f, SqueezeSeconds = .5f;
 
     /// <summary>A little less, and a toy casts no shadow.</summary>
     const float Glassy = .51f;
@@ -20,15 +20,27 @@ sealed partial class PropBehaviour
         if (isNear != isVisible) Picture.Enabled = isVisible = isNear;
     }
 
-    /// <summary>What is larger than the hole hides it, also from in front. One looks through it meanwhile.</summary>
+    /// <summary>What is larger than the hole hides it, also from in front. One looks through it as soon as it covers a quarter.</summary>
     void ShowHoleBehind(float radius, float size)
     {
         var way = WayToHole;
         way.Z -= Math.Clamp(way.Z, 0, Sides.Y * Scale * originScale * Lean); // as far back as it hides the floor
-        bool hides = size > 2 * radius && way.Length() < size / 2;
+        bool hides = size > 2 * radius && way.Length() < (size + radius) / 2;
         if (hides == isGlassy) return;
         isGlassy = hides;
         Tween.Value(Picture, () => Picture.Tint.A / 255f, share => Picture.Tint = Colour.White.Faded(share), hides ? Glassy : 1, .2f);
+    }
+
+    /// <summary>Its body gets through at once. One sees it shrink only on its way down.</summary>
+    void SqueezeIn()
+    {
+        AddForceImpulse(Suction * Rigidbody.Mass * WayToHole);
+        SetScale(Scale * Squeeze, 0);
+        Tweens.StopAll(Picture.Transform);
+        Swell(Picture.Transform.LocalScale.X / Squeeze);
+        Tween.Value(Picture.Transform, () => Picture.Transform.LocalScale.X, Swell, 1, SqueezeSeconds);
+
+        void Swell(float share) => (Picture.Transform.LocalScale, Picture.Transform.LocalPosition) = (new(share), Rigidbody.Middle * share);
     }
 
     /// <summary>One sees it hop, as high as a metre; its body stays on the floor.</summary>

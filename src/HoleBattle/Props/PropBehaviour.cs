@@ -10,7 +10,7 @@ namespace Dunnick.HoleBattle;
 sealed partial class PropBehaviour : Component
 {
     const int Pace = 9, Patience = 3;
-    const float Resting = .1f, EatenSeconds = 1, OneBite = .02f, Corner = 1.7f, Beside = .8f, Slide = 2.5f, Overhang = .12f, Squeeze = .85f;
+    const float Resting = .1f, EatenSeconds = 1, OneBite = .02f, Corner = 1.7f, Beside = .8f, Slide = 2.5f, Overhang = .12f, Falling = 1;
 
     static long _generatedUID;
     static double lastVibrated;
@@ -152,7 +152,7 @@ sealed partial class PropBehaviour : Component
 
     /// <summary>
     /// Toys that jam over the hole hold each other up, and a square one as wide as the hole rests on its corners. What fits by its looks slips through
-    /// the others after a moment, and shrinks until it falls.
+    /// the others after a moment, is drawn to the middle and squeezes through.
     /// </summary>
     void GiveWay(float radius, float size)
     {
@@ -161,7 +161,7 @@ sealed partial class PropBehaviour : Component
         if (stuckLooks >= Patience)
         {
             Object.Layer = slipping;
-            SetScale(Scale * Squeeze, Time.Step * Pace);
+            if (Rigidbody.Velocity.Y > -Falling) SqueezeIn();
         }
         else if (!IsInHole && Object.Layer == slipping) Object.Layer = solid;
     }
