@@ -26,6 +26,7 @@ public class ScriptTests : EngineTest
             (shop.shown = Control(At.Bottom(100, 100), () => story.Add($"{order} shown"))),
             (shop.hidden = Control(At.Bottom(100, 100), () => { })),
         };
+        shop.shown.Add(new Label("Sold out", new(30, Colour.White, Colour.White, Colour.Black)));
         shop.hidden.Active = false;
         page.Place();
         return page;
@@ -43,7 +44,7 @@ public class ScriptTests : EngineTest
     }
 
     [Fact]
-    public void A_control_is_tapped_by_what_the_code_calls_it()
+    public void A_control_is_tapped_by_what_the_code_calls_it_or_by_its_words()
     {
         Open(order: 0);
         Open(order: 10);
@@ -52,8 +53,9 @@ public class ScriptTests : EngineTest
             tap Page.Hide
             tap Page.Buy
             tap Shop.shown
+            tap Sold out
             """));
-        Assert.Equal(["10 hides", "10 hides", "10 buys", "10 shown"], story);
+        Assert.Equal(["10 hides", "10 hides", "10 buys", "10 shown", "10 shown"], story);
     }
 
     [Fact]

@@ -6,7 +6,8 @@ namespace Engine;
 public readonly record struct Target(Vector2 Pixel, bool IsReachable);
 
 /// <summary>
-/// Finds things to tap by name: what the game adds, controls by what the code calls them (<see cref="CodeNames"/>), widgets by their name or path.
+/// Finds things to tap by name: what the game adds, controls by what the code calls them (<see cref="CodeNames"/>), widgets by their name or path, or
+/// by what stands on them.
 /// </summary>
 public static class Targets
 {
@@ -22,7 +23,8 @@ public static class Targets
         return null;
     }
 
-    static Target? FindWidget(string name) => Scenes.FindObject(name) is { Transform: UIRect } widget ? On(widget) : null;
+    static Target? FindWidget(string name) =>
+        (Scenes.FindObject(name) ?? Scenes.FindAll<Label>().LastOrDefault(label => label.Text == name)?.Object) is { Transform: UIRect } widget ? On(widget) : null;
 
     /// <summary>The middle of a widget, or when something else lies there a place where it is free.</summary>
     internal static Target On(SceneObject widget)
