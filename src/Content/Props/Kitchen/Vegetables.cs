@@ -45,11 +45,13 @@ static class Vegetables
             .Add(Cone(.34f, .25f, .42f, .13f, Cream).At(0, -.4f, 0), .06f);
     }
 
+    /// <summary>Filled from end to end, so that it is no pebble from any side.</summary>
     public static Solid Olive(PropColour skin) =>
-        Egg(.64f, .86f, .64f, skin == PropColour.Black ? 0x4F4048 : skin)
-            .Cut(Drum(.27f, .3f, .04f, 0x15161C).At(0, .86f, 0), .08f)
-            .Add(Egg(.25f, .17f, .25f, PropColour.Red).At(0, .7f, 0))
-            .Blush(0x6E7390, p => .45f * MathF.Max(0, 1 - (p - V(-.35f, .2f, .45f)).Length() / .45f));
+        Egg(.86f, .64f, .64f, skin == PropColour.Black ? 0x48203C : skin)
+            .Cut(Drum(.5f, .2f, .03f, 0x2A1424).Turn(0, 0, 90).At(.9f, 0, 0).Mirror(), .05f)
+            .Add(Egg(.17f, .27f, .27f, PropColour.Red).At(.7f, 0, 0).Mirror())
+            .Turn(0, 0, 90)
+            .Blush(0x9A6A92, p => .4f * MathF.Max(0, 1 - (p - V(-.35f, .2f, .45f)).Length() / .45f));
 
     public static Solid Pumpkin(PropColour skin) =>
         Egg(.44f, .64f, .4f, Paint.Satin(skin)).At(.46f, 0, 0).Around(8)
