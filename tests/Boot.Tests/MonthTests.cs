@@ -10,7 +10,6 @@ using Engine;
 using Game.Tests.Player;
 using Game.Tests.Stage;
 using KR315.gRPC.Velmo;
-using Microsoft.Data.Sqlite;
 using Server;
 using Server.Tests;
 using Zanth.Utils;
@@ -171,19 +170,13 @@ public sealed class MonthTests : PlayerTest
     /// <summary>An ended season owes nothing. Only the boxes of the jetpack wait until the player opens them.</summary>
     void AssertSeasonsHavePaid()
     {
-        Task.Run(Backend.StopAsync).GetAwaiter().GetResult(); // it shares its database with nobody
-        using var database = new SqliteConnection($"Data Source={ServerFolder}/server.db");
-        database.Open();
-        using var question = database.CreateCommand();
-        question.CommandText = "SELECT kind, season, points, claimed FROM season WHERE NOT settled";
-        using var seasons = question.ExecuteReader();
         uint now = (uint)(Clock.UtcMilliseconds / 1000);
-        while (seasons.Read())
+        foreach (var row in ReadServer("SELECT kind, season, points, claimed FROM season WHERE NOT settled"))
         {
-            var (kind, season, points) = ((eGameEventType)seasons.GetInt32(0), seasons.GetInt32(1), seasons.GetInt32(2));
+            var (kind, season, points) = ((eGameEventType)row.GetInt32(0), row.GetInt32(1), row.GetInt32(2));
             if (kind == eGameEventType.JETPACK || Seasons.Open(TestServer.Tables, kind, now)?.Number == season) continue;
             var free = Seasons.Ladders(TestServer.Tables, kind, season).FirstOrDefault() ?? [];
-            Assert.Empty(free.Where(row => row.RequiredPoint <= points).Select(row => row.Id).Except(seasons.GetString(3).Split(' ')));
+            Assert.Empty(free.Where(step => step.RequiredPoint <= points).Select(step => step.Id).Except(row.GetString(3).Split(' ')));
         }
     }
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using Engine;
 using Game.Tests.Player;
 using KR315.gRPC.Velmo;
-using Microsoft.Data.Sqlite;
 using Radu.Velmo.V1;
 using Server;
 using Server.Tests;
@@ -156,17 +155,10 @@ public sealed class BadDaysTests : PlayerTest
     }
 
     /// <summary>The levels that the server has noted as paid.</summary>
-    List<(int Season, string Id)> ReadClaims()
-    {
-        Task.Run(Backend.StopAsync).GetAwaiter().GetResult(); // it shares its database with nobody
-        using var database = new SqliteConnection($"Data Source={ServerFolder}/server.db");
-        database.Open();
-        using var question = database.CreateCommand();
-        question.CommandText = "SELECT season, claimed FROM season";
-        using var seasons = question.ExecuteReader();
-        List<(int, string)> claims = [];
-        while (seasons.Read())
-            foreach (string id in seasons.GetString(1).Split(' ', StringSplitOptions.RemoveEmptyEntries)) claims.Add((seasons.GetInt32(0), id));
-        return claims;
-    }
+    List<(int Season, string Id)> ReadClaims() =>
+    [
+        .. from row in ReadServer("SELECT season, claimed FROM season")
+           from id in row.GetString(1).Split(' ', StringSplitOptions.RemoveEmptyEntries)
+           select (row.GetInt32(0), id),
+    ];
 }

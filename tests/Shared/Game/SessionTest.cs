@@ -3,6 +3,7 @@ using Brasswick.gRPC;
 using Engine;
 using Grpc.Net.Client;
 using KR315.gRPC.Velmo;
+using Microsoft.Data.Sqlite;
 using Radu.Velmo.V1;
 using Server;
 using Server.Tests;
@@ -38,9 +39,6 @@ public abstract class SessionTest : EngineTest, IDisposable
     }
 
     private protected GameServer Backend => server.Server;
-
-    /// <summary>Where the server keeps its database.</summary>
-    protected string ServerFolder => server.Settings.DataFolder;
 
     protected static GrpcManager Manager => GrpcManager.Instance;
 
@@ -109,6 +107,18 @@ public abstract class SessionTest : EngineTest, IDisposable
             Frame(0.002);
             Thread.Yield();
         }
+    }
+
+    /// <summary>Rows from the server's database. The server ends first, as it shares that with nobody.</summary>
+    protected IEnumerable<SqliteDataReader> ReadServer(string query)
+    {
+        Task.Run(Backend.StopAsync).GetAwaiter().GetResult();
+        using var database = new SqliteConnection($"Data Source={server.Settings.DataFolder}/server.db");
+        database.Open();
+        using var question = database.CreateCommand();
+        question.CommandText = query;
+        using var rows = question.ExecuteReader();
+        while (rows.Read()) yield return rows;
     }
 
     protected void Settle() => Until(() => Manager.PendingCount == 0);
