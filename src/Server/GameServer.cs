@@ -67,7 +67,7 @@ public sealed class GameServer : IAsyncDisposable
         // After a failed start it may still be writing into the folder.
         await loading.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         if (line is not null) await line.DisposeAsync();
-        database?.Dispose();
+        database?.Close(Log.Note);
         Log.Close();
         (host, line, database) = (null, null, null);
     }

@@ -68,7 +68,6 @@ public sealed class CrashTests : IDisposable
         await using var server = new GameServer();
         var player = new Clearer("player");
         await Serve(() => player.Play(Channel(), clears: 3));
-        await Serve(() => Task.CompletedTask);
         await using (var stream = File.OpenWrite(file))
         {
             stream.Position = stream.Length / 2;
@@ -78,7 +77,6 @@ public sealed class CrashTests : IDisposable
         Assert.Single(Directory.GetFiles(folder, "*.unreadable"));
 
         // An emptied one is damaged too, though SQLite takes it for new.
-        await Serve(() => Task.CompletedTask);
         await File.WriteAllBytesAsync(file, []);
         await Serve(() => player.Play(Channel(), clears: 1));
         var unreadable = Directory.GetFiles(folder, "*.unreadable");

@@ -29,7 +29,7 @@ sealed class Database : IDisposable
             // An answered call must outlast a power cut too.
             Execute($"PRAGMA synchronous = FULL");
             Execute($"PRAGMA foreign_keys = ON");
-            if (First($"PRAGMA quick_check(1)", row => row.GetString(0)) is var fault and not "ok") throw new InvalidDataException(fault);
+            Check();
             Schema.Update(this);
         }
         catch
@@ -40,8 +40,8 @@ sealed class Database : IDisposable
     }
 
     /// <summary>
-    /// Opens the file, and copies it when it is sound. A damaged one is moved aside for the copy of an earlier start; only without a sound
-    /// copy a new one begins. What a newer version has made is not touched.
+    /// Opens the file, and copies it when it is sound. A damaged one is moved aside for an earlier copy; only without a sound one a new
+    /// state begins. What a newer version has made is not touched.
     /// </summary>
     public static Database Open(string path, Action<string> report)
     {
@@ -61,7 +61,7 @@ sealed class Database : IDisposable
         Database? OpenCopy()
         {
             File.Copy(copy, path);
-            report("The players' state is that of the last start.");
+            report("The players' state is that of the last copy.");
             return OpenSound(path, report);
         }
     }
@@ -100,12 +100,25 @@ sealed class Database : IDisposable
         if (version == 0 && File.Exists(path + Copy)) throw new InvalidDataException("It is empty.");
     }
 
-    // A start without a copy is better than none.
+    /// <summary>Closes the file, and copies before what has come since the start.</summary>
+    public void Close(Action<string> report)
+    {
+        CopyTo(connection.DataSource + Copy, report);
+        Dispose();
+    }
+
+    void Check()
+    {
+        if (First($"PRAGMA quick_check(1)", row => row.GetString(0)) is var fault and not "ok") throw new InvalidDataException(fault);
+    }
+
+    // A start without a copy is better than none, and an old copy better than one of what was damaged since.
     void CopyTo(string path, Action<string> report)
     {
         var beside = path + ".new";
         try
         {
+            Check();
             File.Delete(beside);
             using (var target = new SqliteConnection(Settings(beside, SqliteOpenMode.ReadWriteCreate)))
             {
@@ -114,7 +127,7 @@ sealed class Database : IDisposable
             }
             File.Move(beside, path, overwrite: true);
         }
-        catch (Exception error) when (IsOutOfOrder(error))
+        catch (Exception error) when (IsOutOfOrder(error) || error is InvalidDataException)
         {
             report($"The database could not be copied: {error.Message}");
         }
