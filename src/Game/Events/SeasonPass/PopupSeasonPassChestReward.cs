@@ -1,3 +1,5 @@
+using Engine;
+
 public sealed partial class PopupSeasonPassChestReward
 {
     int _chestGold;
@@ -7,6 +9,7 @@ public sealed partial class PopupSeasonPassChestReward
     {
         _chestGold = chestGold;
         ShowStep(isOpen: false);
+        Image.PrepareBelow(goStep2);
         txtChestGold.CountTo(chestGold).Real();
     }
 
