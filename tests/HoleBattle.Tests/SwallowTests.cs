@@ -89,12 +89,26 @@ public sealed class SwallowTests : BattleTest
         {
             var toy = Place(kind, new(6, 0, -2.5f));
             Battle.Hole.Transform.Position = default;
+            Frames(40); // the last one may have made the hole grow
             Battle.Hole.Look.Radius = .54f * toy.MaxBoundsSizeXZ;
-            Frames(30);
             Battle.Hole.Transform.Position = new(6, 0, -2.5f);
             Frames(100);
             Assert.True(toy.IsEaten, kind);
         }
+    }
+
+    /// <summary>A magnet presses it onto the rim without an end.</summary>
+    [Fact]
+    public void What_is_a_little_narrower_than_the_hole_falls_in_a_fever_too()
+    {
+        Play(1);
+        var chair = Place("Chair", new(6, 0, -2.5f));
+        Frames(30);
+        Battle.Hole.Transform.Position = new(6, 0, -2.5f);
+        Battle.Hole.Look.Radius = .6f * chair.MaxBoundsSizeXZ;
+        BattleSpecialAbilityManager.Inst.StartMagnet(3, 8, 1, 5);
+        Frames(120);
+        Assert.True(chair.IsEaten);
     }
 
     [Fact]

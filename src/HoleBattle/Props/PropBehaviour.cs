@@ -23,6 +23,9 @@ sealed partial class PropBehaviour : Component
     Vector3 _rigidBodyAddForceValue;
     int stepsSinceLook, stuckLooks;
 
+    /// <summary>Where it was when it last looked. Its speed tells nothing: a magnet pushes down what has jammed.</summary>
+    float heightSeen;
+
     public required Prop Prop { get; init; }
     public required Body Rigidbody { get; init; }
     public required MeshRenderer Picture { get; init; }
@@ -161,9 +164,10 @@ sealed partial class PropBehaviour : Component
         if (stuckLooks >= Patience)
         {
             Object.Layer = slipping;
-            if (Rigidbody.Velocity.Y > -Falling) SqueezeIn();
+            if (heightSeen - Transform.Position.Y < Falling / 2 * Pace * Time.Step) SqueezeIn();
         }
         else if (!IsInHole && Object.Layer == slipping) Object.Layer = solid;
+        heightSeen = Transform.Position.Y;
     }
 
     /// <summary>
