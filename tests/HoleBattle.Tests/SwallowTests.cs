@@ -97,6 +97,19 @@ public sealed class SwallowTests : BattleTest
         }
     }
 
+    /// <summary>It would be dragged along over the hole.</summary>
+    [Fact]
+    public void An_animal_that_has_lost_its_ground_soon_falls()
+    {
+        Play(1);
+        var cow = Place("Cow", new(6, 0, -2.5f));
+        Frames(30);
+        Battle.Hole.Look.Radius = .48f * cow.MaxBoundsSizeXZ;
+        Battle.Hole.Transform.Position = cow.Middle with { Y = 0 };
+        Frames(100);
+        Assert.True(cow.IsEaten);
+    }
+
     /// <summary>A magnet presses it onto the rim without an end.</summary>
     [Fact]
     public void What_is_a_little_narrower_than_the_hole_falls_in_a_fever_too()

@@ -74,7 +74,8 @@ sealed partial class PropBehaviour : Component
     /// <summary>Out of sight. Asked in every step, as the gulp belongs to this moment.</summary>
     bool HasSunk => IsActiveted && !IsEaten && InGameManager.Battle != null && Transform.Position.Y < -MaxBoundsSizeXYZ;
 
-    bool FitsHole => Hole.Radius > .4f * MaxBoundsSizeXZ;
+    /// <summary>Animals are narrow: they slip in along their length.</summary>
+    bool FitsHole => Hole.Radius > (Prop.themeId == eLevelTheme.Animal ? .4f : .5f) * MaxBoundsSizeXZ;
 
     /// <summary>The way to the hole over the floor, squared, when it last looked.</summary>
     public float DistSqrtFromHole { get; private set; } = float.MaxValue;
@@ -148,7 +149,7 @@ sealed partial class PropBehaviour : Component
             // And it sinks slowly: there is time to leave it behind.
             Rigidbody.LinearDamping = IsInHole ? (float)SpecCall.Option(eOption.SPECIAL_PROP_BOMB_LINEAR_DAMPING) : 0;
         }
-        else GiveWay(radius, size);
+        else GiveWay();
         SlideIn(middle, size);
         if (DistSqrtFromHole < reach * (float)SpecCall.Option(eOption.IN_HOLE_DOWN_RADIUS)) AddForceImpulse(-pull * Vector3.UnitY);
     }
@@ -157,10 +158,9 @@ sealed partial class PropBehaviour : Component
     /// Toys that jam over the hole hold each other up, and a square one as wide as the hole rests on its corners. What fits by its looks slips through
     /// the others after a moment, is drawn to the middle and squeezes through.
     /// </summary>
-    void GiveWay(float radius, float size)
+    void GiveWay()
     {
-        bool isStuck = IsInHole && size < 2 * radius && DistSqrtFromHole < radius * radius;
-        stuckLooks = isStuck ? stuckLooks + 1 : 0;
+        stuckLooks = HasLostGround ? stuckLooks + 1 : 0;
         if (stuckLooks >= Patience)
         {
             Object.Layer = slipping;
