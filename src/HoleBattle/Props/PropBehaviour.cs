@@ -129,6 +129,7 @@ sealed partial class PropBehaviour : Component
         if (IsEaten)
         {
             if (IsInHole) AddForceImpulse(-1.5f * pull * Vector3.UnitY);
+            else Object.Active = false; // the hole has moved on, and the floor would push it up again
             return;
         }
         ShowWhenNear(radius, size);
