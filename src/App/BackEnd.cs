@@ -76,7 +76,10 @@ sealed class BackEnd : IDisposable
     /// </summary>
     static async Task WarmUp(GameServer server)
     {
-        using var channel = GrpcChannel.ForAddress($"http://{IPAddress.Loopback}:{server.GrpcPort}");
+        using var channel = GrpcChannel.ForAddress($"http://{IPAddress.Loopback}:{server.GrpcPort}", new()
+        {
+            HttpHandler = new SocketsHttpHandler { UseProxy = false }, DisposeHttpClient = true,
+        });
         try { await new LobbyService.LobbyServiceClient(channel).CheckVersionAsync(new()); }
         catch (RpcException) { } // nobody has asked
     }

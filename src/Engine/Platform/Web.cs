@@ -8,12 +8,10 @@ public static class Web
 {
     public const int LongestText = 64 * 1024, LongestPicture = 4 * 1024 * 1024;
 
-    static readonly HttpClient client = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
-    {
-        Timeout = Timeout.InfiniteTimeSpan, // each request has its own
-    };
-
     const double Patience = 10;
+
+    /// <summary>No proxy leads back to this machine, where the game's own back end is.</summary>
+    static readonly HttpClient far = Client(usesProxy: true), near = Client(usesProxy: false);
 
     public static Task<WebAnswer> Get(string address, int longest = LongestText, double seconds = Patience) =>
         Send(new(HttpMethod.Get, address), longest, seconds);
@@ -29,11 +27,17 @@ public static class Web
         return Send(request, LongestText, Patience);
     }
 
+    static HttpClient Client(bool usesProxy) => new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5), UseProxy = usesProxy })
+    {
+        Timeout = Timeout.InfiniteTimeSpan, // each request has its own
+    };
+
     static async Task<WebAnswer> Send(HttpRequestMessage request, int longest, double seconds)
     {
         using var _ = request;
         using var late = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
         int status = 0;
+        var client = request.RequestUri is { IsAbsoluteUri: true, IsLoopback: true } ? near : far;
         try
         {
             using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, late.Token).ConfigureAwait(false);
