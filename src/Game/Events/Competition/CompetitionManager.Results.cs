@@ -64,7 +64,7 @@ public sealed partial class CompetitionManager : ILiveEvent
     public IEnumerable<LobbyStep> LobbySteps(bool isFirst) =>
         NetworkUtility.IsConnected() && IsPrizeDue && (isFirst || IsNeedShowPopup) ? [OfferPrize] : [];
 
-    public LobbyStep? Farewell => IsFeastDue && NetworkUtility.IsConnected() ? OfferPrize : null;
+    public LobbyStep? Farewell => IsFeastDue && PopupManager.IsServerInReach ? OfferPrize : null;
 
     public LobbyStep? News =>
         !NetworkUtility.IsConnected() || !IsUnlocked || GetState() != eState.BEFORE_START || Record.IsShowIntro

@@ -7,10 +7,13 @@ public sealed partial class PopupManager
 {
     public static async Task ShowToast(string message) => (await ShowReady<PopupToast>()).SetData(message);
 
-    /// <summary>Whether there is a way to the server. Without one the player reads why, and should stay where he is.</summary>
+    /// <summary>Whether there is a way to the server, and room for what it has to note.</summary>
+    public static bool IsServerInReach => !IsDiskFull && NetworkUtility.IsConnected();
+
+    /// <summary>The same, and when it is not so the player reads why. He should stay where he is then.</summary>
     public static bool CheckNetwork()
     {
-        if (!IsDiskFull && NetworkUtility.IsConnected()) return true;
+        if (IsServerInReach) return true;
         ShowToast((IsDiskFull ? "Toast_DiskFull" : "Toast_Internet_Connection").Localize()).RunAlone();
         return false;
     }
