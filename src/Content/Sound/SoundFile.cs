@@ -28,7 +28,8 @@ static class SoundFile
     {
         var item = new SoundItem(
             id, reader.ReadString(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadInt32(), new SoundClip[reader.ReadInt32()],
-            reader.ReadSingle()) { Phrases = reader.ReadInt32() };
+            reader.ReadSingle())
+        { Phrases = reader.ReadInt32() };
         for (int i = 0; i < item.Clips.Length; i++)
         {
             int length = reader.ReadInt32(), channels = reader.ReadInt32(), rate = reader.ReadInt32();
