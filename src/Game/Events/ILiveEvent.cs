@@ -23,8 +23,8 @@ public interface ILiveEvent
     Task BeforeLeaving() => Task.CompletedTask;
 
     /// <summary>
-    /// A season is over and the player has not been told what came of it. Asked on every return, and again and again while the player stays on the
-    /// home page.
+    /// A season is over, or a prize has been paid late, and the player has not been told. Asked on every return, and again and again while the player
+    /// stays on the home page.
     /// </summary>
     LobbyStep? Farewell => null;
 
