@@ -191,7 +191,8 @@ public sealed class ScreenFadeInOut : Component
     {
         bool isCompetition = competitionBg != null && IsCompetitionInProgress?.Invoke() == true;
         if (competitionBg != null) competitionBg.Active = isCompetition;
-        int chosen = isCompetition || randomBgs.Count == 0 ? -1 : Dice.Int(0, randomBgs.Count);
-        for (int i = 0; i < randomBgs.Count; i++) randomBgs[i].Active = i == chosen;
+        Widget[] others = [.. randomBgs.Where(picture => !picture.Active)];
+        var chosen = isCompetition ? null : others.Length > 0 ? others[Dice.Int(0, others.Length)] : randomBgs.FirstOrDefault();
+        foreach (var picture in randomBgs) picture.Active = picture == chosen;
     }
 }
