@@ -42,6 +42,7 @@ public static class Log
                 file?.Dispose();
                 file = path == null ? null : new(path) { AutoFlush = true };
                 Log.path = path;
+                if (path != null) File.Delete(path + ".old"); // another run's beginning
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException) { file = null; }
     }
@@ -60,7 +61,7 @@ public static class Log
                 {
                     file.Dispose();
                     File.Move(path!, path + ".old", overwrite: true);
-                    KeepIn(path);
+                    file = new(path!) { AutoFlush = true };
                 }
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { file = null; } // a full disk: the game goes on without
