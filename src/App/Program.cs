@@ -4,6 +4,7 @@ using Dunnick.HoleBattle;
 using Engine;
 using KR315.gRPC.Velmo;
 
+SystemLanguages.DoWithoutBroken();
 Options options;
 try { options = Options.Read(args); }
 catch (FormatException error)
