@@ -45,7 +45,7 @@ int exitCode = Host.Run(new()
     DataFolder = options.Data ?? visit?.FullName,
     Size = options.Size, Seed = options.Seed, LowQuality = options.LowQuality,
     FullScreen = options.FullScreen, Windowless = options.Windowless, Steady = options.Steady,
-    InRealTime = options.Server != null,
+    InRealTime = options.Server != null, Unattended = options.Script != null,
 }, () =>
 {
     if (options.Script != null) new Script(options.Script == "-" ? Console.In : File.OpenText(options.Script)).Run().RunAlone();

@@ -27,6 +27,9 @@ public sealed record HostOptions
     /// </summary>
     public bool InRealTime { get; init; }
 
+    /// <summary>Nobody sits before the window, so nothing may wait for a click there.</summary>
+    public bool Unattended { get; init; }
+
     /// <summary>Window size in pixels; by default 9:16 and most of the monitor's height.</summary>
     public (int Width, int Height)? Size { get; init; }
 
@@ -73,16 +76,21 @@ public static class Host
     public static int Run(HostOptions options, Action start)
     {
         try { return RunToEnd(options, start); }
-        catch (StartException error)
-        {
-            Log.Error(error.Message);
-            return CannotStart;
-        }
+        catch (StartException error) { return Refuse(error.Message, CannotStart); }
         finally
         {
             Log.KeepIn(null);
             AppPaths.ReleaseData();
         }
+    }
+
+    /// <summary>Says why the program does not run, also to whoever has started it from a desktop and sees no console.</summary>
+    static int Refuse(string reason, int exitCode)
+    {
+        Log.Error(reason);
+        AppPaths.ReleaseData(); // a second try beside the open message must not read another one
+        if (HasWindow && !Options.Unattended) Window.Tell(Options.Title, reason);
+        return exitCode;
     }
 
     static int RunToEnd(HostOptions options, Action start)
@@ -92,11 +100,7 @@ public static class Host
         CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
         if (options.Seed is { } seed) Dice.Seed(seed);
         if (options.DataFolder is { } folder) AppPaths.Data = folder;
-        if (!AppPaths.ClaimData())
-        {
-            Console.Error.WriteLine($"The game is running already, or another program uses its folder {AppPaths.Data}");
-            return FolderInUse;
-        }
+        if (!AppPaths.ClaimData()) return Refuse($"The game is running already, or another program uses its folder {AppPaths.Data}", FolderInUse);
         Log.KeepIn(Path.Combine(AppPaths.Data, "log.txt")); // for players who have something to tell
         Log.Info($"{options.Title} {options.Version} on {Device.System}");
         using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitOrderly);
