@@ -87,7 +87,8 @@ public sealed class GameServer : IAsyncDisposable
         ReceiptKey = key.Bytes;
         Switches.Attach(settings, line, designs);
 
-        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        // By default the server would look into the folder that the program was started from, which may be gone or closed.
+        var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = folder });
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => Listen(kestrel, settings));
         builder.Services.Configure<HostOptions>(options => options.ShutdownTimeout = TimeSpan.FromSeconds(1));
         builder.Services.AddRoutingCore();
@@ -134,7 +135,8 @@ public sealed class GameServer : IAsyncDisposable
         if (OperatingSystem.IsWindows()) return Directory.CreateDirectory(path).FullName;
         const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
         var folder = Directory.CreateDirectory(path, owner).FullName;
-        File.SetUnixFileMode(folder, owner);
+        try { File.SetUnixFileMode(folder, owner); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { } // a disk that Windows shares knows no owners
         return folder;
     }
 }
