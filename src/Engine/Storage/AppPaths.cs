@@ -28,15 +28,19 @@ public static class AppPaths
         set => user = Own(Path.GetFullPath(value));
     }
 
-    /// <summary>What can be made again. Shared by all players of this machine's user.</summary>
+    /// <summary>What can be made again. Shared by all players of this machine's user, unless the system has no place for it.</summary>
     public static string Cache
     {
         get
         {
-            string folder = Own(Path.Combine(Path.GetTempPath(), $"{Application.Identifier}-{Environment.UserName}"));
-            // Anybody may write beside it: a folder that somebody else has laid there is refused here.
-            if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(folder, OwnerOnly);
-            return folder;
+            try
+            {
+                string folder = Own(Path.Combine(Path.GetTempPath(), $"{Application.Identifier}-{Environment.UserName}"));
+                // Anybody may write beside it: a folder that somebody else has laid there is refused here.
+                if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(folder, OwnerOnly);
+                return folder;
+            }
+            catch (Exception error) when (error is StartException or IOException or UnauthorizedAccessException) { return Own(Path.Combine(Data, "cache")); }
         }
     }
 
