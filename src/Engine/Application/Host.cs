@@ -146,6 +146,7 @@ public static class Host
 
     static void RunInWindow()
     {
+        Window.RunWhileHeld(RunFrame);
         while (!Application.IsQuitting)
         {
             Window.ReadEvents();
