@@ -15,12 +15,24 @@ public static class SafeFile
                 file.Write(content);
                 file.Flush(flushToDisk: true);
             }
-            File.Move(beside, path, overwrite: true);
+            Replace(path, beside);
         }
         catch
         {
             File.Delete(beside);
             throw;
         }
+    }
+
+    /// <summary>On Windows a virus scanner or a backup that is just reading a file keeps it from being replaced, mostly for some milliseconds.</summary>
+    static void Replace(string path, string beside)
+    {
+        for (int triesLeft = OperatingSystem.IsWindows() ? 5 : 0; ; triesLeft--)
+            try
+            {
+                File.Move(beside, path, overwrite: true);
+                return;
+            }
+            catch (Exception error) when (triesLeft > 0 && error is (IOException or UnauthorizedAccessException)) { Thread.Sleep(20); }
     }
 }
