@@ -49,13 +49,13 @@ public sealed class CrashTests : IDisposable
         await using var server = new GameServer();
         await server.StartAsync(settings);
         Assert.Contains("cannot be read", Assert.Single(server.Log.Records).Notes);
-        // The log tells it in a line of its own, though the last one has no end.
-        Assert.StartsWith("{", (await File.ReadAllLinesAsync(Path.Combine(folder, "calls.jsonl")))[1]);
         Assert.Single(Directory.GetFiles(folder, "*.unreadable"));
 
         await using var second = new GameServer();
         await Assert.ThrowsAsync<IOException>(() => second.StartAsync(settings));
         await server.StopAsync();
+        // The log tells it in a line of its own, though the last one has no end.
+        Assert.StartsWith("{", (await File.ReadAllLinesAsync(Path.Combine(folder, "calls.jsonl")))[1]);
         await second.StartAsync(settings);
         Assert.Single(Directory.GetFiles(folder, "*.unreadable"));
     }
@@ -101,6 +101,14 @@ public sealed class CrashTests : IDisposable
             await play();
             await server.StopAsync();
         }
+    }
+
+    [Fact]
+    public async Task The_server_starts_while_somebody_else_has_its_log()
+    {
+        using var reader = new FileStream(Path.Combine(folder, "calls.jsonl"), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
+        await using var server = new GameServer();
+        await server.StartAsync(new() { DataFolder = folder, Design = TestServer.Design });
     }
 
     /// <summary>The shell lets the server's files grow so little that its disk seems full after some calls.</summary>

@@ -31,7 +31,8 @@ public sealed class CallLog
     internal void Open(string folder)
     {
         path = Path.Combine(folder, "calls.jsonl");
-        GoOn();
+        try { GoOn(); }
+        catch (Exception error) when (IsRefused(error)) { LetGo(); }
     }
 
     internal void Close()
@@ -59,10 +60,12 @@ public sealed class CallLog
                 LetGo();
                 File.Move(path, path + ".old", overwrite: true); // it stays beside the next one
             }
-            // A full disk is no reason to refuse a call.
-            catch (IOException) { LetGo(); }
+            catch (Exception error) when (IsRefused(error)) { LetGo(); }
         }
     }
+
+    /// <summary>A full disk, or on Windows a program that reads the file, is no reason to refuse a call or a start.</summary>
+    static bool IsRefused(Exception error) => error is IOException or UnauthorizedAccessException;
 
     /// <summary>Goes on behind the last line. Of one that a full disk or a crash has cut short, the rest is not expected any more.</summary>
     [MemberNotNull(nameof(file))]

@@ -69,7 +69,8 @@ sealed class Database : IDisposable
     /// <summary>Whether an error comes from the disk and what lies on it, and not from what was asked.</summary>
     public static bool IsOutOfOrder(Exception error) => error
         is IOException or UnauthorizedAccessException
-        or SqliteException { SqliteErrorCode: Busy or ReadOnly or InputOutput or Corrupt or Full or CannotOpen or NoDatabase };
+        // A failed copy comes with the extended code, whose lowest byte is the plain one.
+        || error is SqliteException failure && (failure.SqliteErrorCode & 0xff) is Busy or ReadOnly or InputOutput or Corrupt or Full or CannotOpen or NoDatabase;
 
     static Database? OpenSound(string path, Action<string> report)
     {

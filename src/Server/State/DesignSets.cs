@@ -30,11 +30,18 @@ sealed class DesignSets
     {
         var tables = DesignTables.Parse(document.Tables);
         var packed = (Tables: GZipUtil.CompressFromUtf8String(document.Tables), Texts: GZipUtil.CompressFromUtf8String(document.Texts));
-        File.WriteAllBytes(PathOf(document.Version, "texts"), packed.Texts);
-        File.WriteAllBytes(PathOf(document.Version, "tables"), packed.Tables);
+        Keep("texts", packed.Texts);
+        Keep("tables", packed.Tables);
         var set = new DesignSet(document.Version, () => packed.Tables, () => packed.Texts, tables);
         lock (sets) sets[document.Version] = set;
         Current = set;
+
+        // What is there already needs no writing, which Windows refuses while another program reads the file.
+        void Keep(string kind, byte[] content)
+        {
+            var path = PathOf(document.Version, kind);
+            if (!File.Exists(path) || !File.ReadAllBytes(path).AsSpan().SequenceEqual(content)) File.WriteAllBytes(path, content);
+        }
     }
 
     string PathOf(uint version, string kind) => Path.Combine(folder, $"{version}.{kind}");
