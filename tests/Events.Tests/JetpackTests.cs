@@ -65,9 +65,6 @@ public sealed class JetpackTests : LiveEventTest
         Win(Climb, 2);
         Assert.Equal((2, 1, 1), State);
         Assert.True(Climb.ClaimReward(Record.Items[0]));
-        ComeBack(days: 7); // no box waits
-        Win(Climb, 1);
-        Assert.Equal((1, 0, 0), State);
         AssertAgreement();
         Assert.Equal(0, Manager.MismatchCount);
         Assert.DoesNotContain(Backend.Log.Records, record => record.Code is not (200 or 0));

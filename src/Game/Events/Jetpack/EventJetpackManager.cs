@@ -93,7 +93,6 @@ public sealed class EventJetpackManager() : LadderEventManager<EventJetpackManag
 
     public void StageCleared(StageResult stage, List<MilestoneItem> points)
     {
-        ReStartEvent(); // the first stage of a season counts, too
         if (!IsClimbing) return;
         points.Add(new() { EventType = (uint)GetEventType(), Count = 1 });
         Facade.LobbyInitJetpacCount = 1;
