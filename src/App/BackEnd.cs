@@ -1,10 +1,10 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Net;
 using System.Text.Json.Nodes;
+using Brasswick.gRPC;
 using Design.Rules;
 using Engine;
 using Grpc.Core;
-using Grpc.Net.Client;
 using KR315.gRPC.Velmo;
 using Radu.Velmo.V1;
 using Server;
@@ -58,7 +58,10 @@ sealed class BackEnd : IDisposable
         try
         {
             await server.StartAsync(new() { DataFolder = Path.Combine(AppPaths.Data, "server") });
-            await WarmUp(server);
+            string address = $"{IPAddress.Loopback}:{server.GrpcPort}"; // by name, Windows would look for it under IPv6 first, for seconds
+            await WarmUp(address);
+            FacebookPictureManager.Store = $"http://{IPAddress.Loopback}:{server.HttpPort}";
+            return address;
         }
         catch (Exception error)
         {
@@ -66,20 +69,15 @@ sealed class BackEnd : IDisposable
             GrpcManager.IsOutdated = error is NewerDatabaseException;
             throw;
         }
-        FacebookPictureManager.Store = $"http://{IPAddress.Loopback}:{server.HttpPort}";
-        return $"{IPAddress.Loopback}:{server.GrpcPort}"; // by name, Windows would look for it under IPv6 first, for seconds
     }
 
     /// <summary>
     /// The first call finds everything unprepared. On a slow or busy machine it takes longer than the game waits for an answer, and the player would
     /// read that there is no network.
     /// </summary>
-    static async Task WarmUp(GameServer server)
+    static async Task WarmUp(string address)
     {
-        using var channel = GrpcChannel.ForAddress($"http://{IPAddress.Loopback}:{server.GrpcPort}", new()
-        {
-            HttpHandler = new SocketsHttpHandler { UseProxy = false }, DisposeHttpClient = true,
-        });
+        using var channel = GrpcChannelController.Open(address, isPlain: true);
         try { await new LobbyService.LobbyServiceClient(channel).CheckVersionAsync(new()); }
         catch (RpcException) { } // nobody has asked
     }

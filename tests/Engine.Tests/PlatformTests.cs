@@ -235,7 +235,6 @@ public sealed class PlatformTests : EngineTest, IDisposable
                 : $"{call.Request.ContentType} {call.Request.Headers["api-key"]} {new StreamReader(call.Request.InputStream).ReadToEnd()}";
             call.Response.Close(Encoding.UTF8.GetBytes(body), willBlock: false);
         }, out string address);
-        HttpClient.DefaultProxy = new System.Net.WebProxy("http://localhost:9"); // the way to this machine needs none
         (bool, int, int) Get(string path)
         {
             var answer = Result(Web.Get(address + path, seconds: path == "late" ? .1 : 10));

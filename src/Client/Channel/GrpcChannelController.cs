@@ -28,20 +28,7 @@ public sealed class GrpcChannelController : IGrpcChannelController, IShutdown
         var isPlain = param.ChannelCredentials == ChannelCredentials.Insecure;
         if (isPlain && !Engine.Network.IsServerHere)
             throw new ArgumentException($"{param.Url} is another machine: what players do and own goes there with TLS only.");
-        Channel = GrpcChannel.ForAddress($"{(isPlain ? "http" : "https")}://{param.Url}:{param.Port}", new GrpcChannelOptions
-        {
-            HttpHandler = new RenewingHandler(() => new SocketsHttpHandler
-            {
-                KeepAlivePingDelay = TimeSpan.FromSeconds(20),
-                KeepAlivePingTimeout = TimeSpan.FromSeconds(5),
-                KeepAlivePingPolicy = HttpKeepAlivePingPolicy.Always,
-                // No proxy passes on HTTP/2 without TLS.
-                UseProxy = !isPlain,
-            }),
-            DisposeHttpClient = true,
-            // No policy for any method: whether a call is sent again is the queue's decision alone.
-            ServiceConfig = new ServiceConfig { MethodConfigs = { new MethodConfig { Names = { MethodName.Default } } } },
-        });
+        Channel = Open($"{param.Url}:{param.Port}", isPlain);
 
         GrpcInterceptor[] interceptors = [new GrpcInterceptorInternal(Header), new GrpcInterceptorInternalRpcCall(), .. param.Interceptors ?? []];
         CallInvoker = Channel.Intercept([.. interceptors.OrderBy(interceptor => interceptor.Order)]);
@@ -54,6 +41,24 @@ public sealed class GrpcChannelController : IGrpcChannelController, IShutdown
     public CallInvoker CallInvoker { get; }
 
     public GrpcChannel Channel { get; }
+
+    /// <summary>A way to a server.</summary>
+    /// <param name="address">Where it is, as HOST:PORT.</param>
+    /// <param name="isPlain">Without TLS, which is for this machine only.</param>
+    public static GrpcChannel Open(string address, bool isPlain) => GrpcChannel.ForAddress((isPlain ? "http://" : "https://") + address, new GrpcChannelOptions
+    {
+        HttpHandler = new RenewingHandler(() => new SocketsHttpHandler
+        {
+            KeepAlivePingDelay = TimeSpan.FromSeconds(20),
+            KeepAlivePingTimeout = TimeSpan.FromSeconds(5),
+            KeepAlivePingPolicy = HttpKeepAlivePingPolicy.Always,
+            // No proxy leads back to this machine.
+            UseProxy = !isPlain,
+        }),
+        DisposeHttpClient = true,
+        // No policy for any method: whether a call is sent again is the queue's decision alone.
+        ServiceConfig = new ServiceConfig { MethodConfigs = { new MethodConfig { Names = { MethodName.Default } } } },
+    });
 
     public CallOptions GetClientCallOptions(bool isFireAndForget)
     {
