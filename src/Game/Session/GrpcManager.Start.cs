@@ -46,12 +46,13 @@ public sealed partial class GrpcManager
         StartsAlone = false;
         SetServerSyncRequired(NetworkUtility.IsConnected() || !CanStartAlone);
         if (IsOutdated) await AskForUpdate(isOptional: CanStartAlone);
+        else if (CanStartAlone && Address.IsFaulted && ServerFault is { } fault) await PopupManager.ShowNotice($"{fault.Localize()}\n{AppPaths.Data}");
         var response = await Lobby.CheckVersionAsync();
         while (response.IsError)
         {
             if (CanStartAlone) SetServerSyncRequired(!(StartsAlone = true));
             else if (!SpecDataManager.Inst.IsInitialized) return null; // the game's own data is damaged: no waiting helps
-            else if (AppPaths.IsFull) return null; // the game's own server can't begin either, and the start says why
+            else if (ServerFault != null) return null; // the start says why
             else await TellOffline((int)response.Status.Code);
             if (IsShutdown) return null;
             response = await Lobby.CheckVersionAsync();

@@ -36,6 +36,13 @@ public sealed partial class GrpcManager : GrpcManagerBase
     /// <summary>A newer version of the game has been here, and its server does not serve this one.</summary>
     public static bool IsOutdated { get; set; }
 
+    /// <summary>What keeps the game's own server from its work, as the key of a text. Null with one elsewhere, which may be out of reach.</summary>
+    public static string? ServerFault =>
+        !Network.IsServerHere ? null
+        : AppPaths.IsFull ? "Toast_DiskFull"
+        : !Address.IsFaulted ? null
+        : IsOutdated ? "Update_Desc" : "Toast_FilesClosed";
+
     public GrpcAttendanceService Attendance { get; private set; } = null!;
     public GrpcChatService Chat { get; private set; } = null!;
     public GrpcCheatService Cheat { get; private set; } = null!;
