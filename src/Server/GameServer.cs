@@ -67,7 +67,8 @@ public sealed class GameServer : IAsyncDisposable
         // After a failed start it may still be writing into the folder.
         await loading.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         if (line is not null) await line.DisposeAsync();
-        database?.Close(Log.Note);
+        database?.KeepCopy(Log.Note);
+        database?.Dispose();
         Log.Close();
         (host, line, database) = (null, null, null);
     }
@@ -136,7 +137,7 @@ public sealed class GameServer : IAsyncDisposable
         const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
         var folder = Directory.CreateDirectory(path, owner).FullName;
         try { File.SetUnixFileMode(folder, owner); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { } // a disk that Windows shares knows no owners
+        catch (Exception error) when (Disk.IsToBlame(error)) { } // disks that are shared with Windows know no owners
         return folder;
     }
 }

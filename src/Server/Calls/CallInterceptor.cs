@@ -106,7 +106,7 @@ sealed class CallInterceptor(
         {
             throw new RpcException(new Status(StatusCode.Unavailable, ""));
         }
-        catch (Exception error) when (Database.IsOutOfOrder(error))
+        catch (Exception error) when (Disk.IsToBlame(error))
         {
             // A full or broken disk is not the call's fault: the game keeps it and tries again.
             record.Note(error.ToString());

@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using Server.State;
 
 namespace Server;
 
@@ -28,12 +29,7 @@ public sealed class CallLog
         get { lock (turn) return [.. records]; }
     }
 
-    internal void Open(string folder)
-    {
-        path = Path.Combine(folder, "calls.jsonl");
-        try { GoOn(); }
-        catch (Exception error) when (IsRefused(error)) { LetGo(); }
-    }
+    internal void Open(string folder) => path = Path.Combine(folder, "calls.jsonl");
 
     internal void Close()
     {
@@ -60,12 +56,10 @@ public sealed class CallLog
                 LetGo();
                 File.Move(path, path + ".old", overwrite: true); // it stays beside the next one
             }
-            catch (Exception error) when (IsRefused(error)) { LetGo(); }
+            // A full disk, or on Windows a program that reads the file, is no reason to refuse a call.
+            catch (Exception error) when (Disk.IsToBlame(error)) { LetGo(); }
         }
     }
-
-    /// <summary>A full disk, or on Windows a program that reads the file, is no reason to refuse a call or a start.</summary>
-    static bool IsRefused(Exception error) => error is IOException or UnauthorizedAccessException;
 
     /// <summary>Goes on behind the last line. Of one that a full disk or a crash has cut short, the rest is not expected any more.</summary>
     [MemberNotNull(nameof(file))]

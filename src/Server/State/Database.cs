@@ -1,17 +1,11 @@
 using Microsoft.Data.Sqlite;
+using static SQLitePCL.raw;
 
 namespace Server.State;
 
 /// <summary>The file that holds the server's state. Values reach it as parameters only. One user at a time.</summary>
 sealed class Database : IDisposable
 {
-    const int Busy = 5;
-    const int ReadOnly = 8;
-    const int InputOutput = 10;
-    const int Corrupt = 11;
-    const int Full = 13;
-    const int CannotOpen = 14;
-    const int NoDatabase = 26;
     const string Copy = ".copy";
 
     readonly SqliteConnection connection;
@@ -50,12 +44,13 @@ sealed class Database : IDisposable
         {
             if (!File.Exists(path) && File.Exists(copy)) File.Copy(copy, path);
             var database = OpenSound(path, report) ?? (File.Exists(copy) ? OpenCopy() : null) ?? new Database(path);
-            database.CopyTo(copy, report);
+            database.KeepCopy(report);
             return database;
         }
-        catch (SqliteException error) when (error.SqliteErrorCode == Busy)
+        catch (SqliteException error)
         {
-            throw new IOException("Another server is using the players' database.", error);
+            throw new IOException(
+                error.SqliteErrorCode == SQLITE_BUSY ? "Another server is using the players' database." : $"{path} cannot be used: {error.Message}", error);
         }
 
         Database? OpenCopy()
@@ -66,12 +61,6 @@ sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Whether an error comes from the disk and what lies on it, and not from what was asked.</summary>
-    public static bool IsOutOfOrder(Exception error) => error
-        is IOException or UnauthorizedAccessException
-        // A failed copy comes with the extended code, whose lowest byte is the plain one.
-        || error is SqliteException failure && (failure.SqliteErrorCode & 0xff) is Busy or ReadOnly or InputOutput or Corrupt or Full or CannotOpen or NoDatabase;
-
     static Database? OpenSound(string path, Action<string> report)
     {
         try
@@ -79,7 +68,7 @@ sealed class Database : IDisposable
             if (File.Exists(path)) CheckVersion(path);
             return new Database(path);
         }
-        catch (Exception error) when (error is SqliteException { SqliteErrorCode: Corrupt or NoDatabase } or InvalidDataException)
+        catch (SqliteException error) when (error.SqliteErrorCode is SQLITE_CORRUPT or SQLITE_NOTADB)
         {
             var aside = $"{path}.{DateTime.UtcNow:yyyyMMdd-HHmmssfff}.unreadable";
             report($"The database cannot be read and now lies in {Path.GetFileName(aside)}: {error.Message}");
@@ -98,37 +87,32 @@ sealed class Database : IDisposable
         var version = (long)command.ExecuteScalar()!;
         if (version > Schema.Version) throw new NewerDatabaseException();
         // It would pass for a new one, and the next copy would replace the last that there is of the players' state.
-        if (version == 0 && File.Exists(path + Copy)) throw new InvalidDataException("It is empty.");
-    }
-
-    /// <summary>Closes the file, and copies before what has come since the start.</summary>
-    public void Close(Action<string> report)
-    {
-        CopyTo(connection.DataSource + Copy, report);
-        Dispose();
+        if (version == 0 && File.Exists(path + Copy)) throw new SqliteException("It is empty.", SQLITE_CORRUPT);
     }
 
     void Check()
     {
-        if (First($"PRAGMA quick_check(1)", row => row.GetString(0)) is var fault and not "ok") throw new InvalidDataException(fault);
+        if (First($"PRAGMA quick_check(1)", row => row.GetString(0)) is var fault and not "ok") throw new SqliteException(fault, SQLITE_CORRUPT);
     }
 
-    // A start without a copy is better than none, and an old copy better than one of what was damaged since.
-    void CopyTo(string path, Action<string> report)
+    /// <summary>Copies the state, for a start that finds its file damaged.</summary>
+    public void KeepCopy(Action<string> report)
     {
-        var beside = path + ".new";
+        var copy = connection.DataSource + Copy;
+        var beside = copy + ".new";
         try
         {
-            Check();
+            Check(); // an old copy is better than one of what was damaged since
             File.Delete(beside);
             using (var target = new SqliteConnection(Settings(beside, SqliteOpenMode.ReadWriteCreate)))
             {
                 target.Open();
                 connection.BackupDatabase(target);
             }
-            File.Move(beside, path, overwrite: true);
+            File.Move(beside, copy, overwrite: true);
         }
-        catch (Exception error) when (IsOutOfOrder(error) || error is InvalidDataException)
+        // Neither a start nor an end fails for want of it.
+        catch (Exception error) when (Disk.IsToBlame(error))
         {
             report($"The database could not be copied: {error.Message}");
         }
