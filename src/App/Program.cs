@@ -4,7 +4,6 @@ using Dunnick.HoleBattle;
 using Engine;
 using KR315.gRPC.Velmo;
 
-SystemLanguages.DoWithoutBroken();
 Options options;
 try { options = Options.Read(args); }
 catch (FormatException error)

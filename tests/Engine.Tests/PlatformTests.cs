@@ -220,7 +220,7 @@ public sealed class PlatformTests : EngineTest, IDisposable
         Assert.Equal((id, 32), (Device.Id, id.Length));
         Assert.Equal(
             [SystemLanguage.German, SystemLanguage.ChineseTraditional, SystemLanguage.ChineseSimplified, SystemLanguage.Norwegian, SystemLanguage.Unknown],
-            new[] { "de-AT", "zh-Hant-HK", "zh-CN", "nb-NO", "" }.Select(Device.LanguageOf));
+            new[] { ("de", "AT"), ("zh", "HK"), ("zh", "CN"), ("nb", null), (null, null) }.Select(name => Device.LanguageOf(name.Item1, name.Item2)));
     }
 
     [Fact]

@@ -1,8 +1,6 @@
-using System.Globalization;
 using DataBuild;
 using DataBuild.Stages;
 
-CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 try
 {
     switch (args)

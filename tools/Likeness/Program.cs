@@ -1,11 +1,9 @@
-using System.Globalization;
 using Content.Props;
 
 // Looks at all props as a player does, and notes for the stage generator which ones are easily mistaken for one another and which are hard to hit.
 const float Alike = .58f;             // found by eye: from here on one takes one for the other in a heap
 const float Slender = .72f;           // square units
 
-CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 if (args is not [var folder])
 {
     Console.Error.WriteLine("Likeness FOLDER   writes stages/lookalikes.json and stages/slender.json of the design data");

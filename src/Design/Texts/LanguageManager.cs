@@ -36,6 +36,7 @@ public sealed class LanguageManager : Singleton<LanguageManager>, IManager
     {
         ManagerController.Inst.Add(this);
         InitLanguage();
+        BrasswickBadWordFilter.SetLanguage($"{Device.Language}"); // the machine's, whichever one the game speaks
         return IsInitialized = true;
     }
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -96,8 +95,6 @@ public static class Host
     static int RunToEnd(HostOptions options, Action start)
     {
         Options = options;
-        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-        CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
         if (options.Seed is { } seed) Dice.Seed(seed);
         if (options.DataFolder is { } folder) AppPaths.Data = folder;
         if (!AppPaths.ClaimData()) return Refuse($"The game is running already, or another program uses its folder {AppPaths.Data}", FolderInUse);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
+using static SDL.SDL3;
 
 namespace Engine;
 
@@ -14,7 +15,6 @@ public static class Device
 
     /// <summary>One is enough. Without any, the game would take this for a new device, on which nothing was played.</summary>
     static readonly JsonFile<Identity>[] identities = [new("device.json"), new("device.copy.json")];
-    static SystemLanguage? language;
 
     /// <summary>Random, made once for each data folder.</summary>
     public static string Id
@@ -45,72 +45,71 @@ public static class Device
     public static int MemoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
     /// <summary>Whether the machine brings up a keyboard on its screen, which hides the lower half, wherever the player types.</summary>
-    public static bool HasScreenKeyboard => Host.HasWindow && SDL.SDL3.SDL_HasScreenKeyboardSupport();
+    public static bool HasScreenKeyboard => Host.HasWindow && SDL_HasScreenKeyboardSupport();
 
     /// <summary>The graphics card, its interface and its largest texture; empty without a window.</summary>
     public static (string Name, string Version, int LargestTexture) Graphics => Host.HasWindow ? graphics ??= Samples.Describe() : ("", "", 0);
     static (string, string, int)? graphics;
 
-    /// <summary>The language the system is set to, unless a start option says otherwise.</summary>
-    public static SystemLanguage Language
+    /// <summary>The one that the user likes best to read the system's own texts in.</summary>
+    public static SystemLanguage Language { get; } = PreferredLanguage();
+
+    static unsafe SystemLanguage PreferredLanguage()
     {
-        get => language ?? LanguageOf(CultureInfo.InstalledUICulture.Name);
-        set => language = value;
+        using var preferred = SDL_GetPreferredLocales();
+        return preferred is { Count: > 0 } ? LanguageOf(Text(preferred[0].language), Text(preferred[0].country)) : SystemLanguage.Unknown;
+
+        static string? Text(byte* text) => Marshal.PtrToStringUTF8((nint)text);
     }
 
-    static Device() => StaticState.OnReset(() => language = null, outlivesRestart: true);
-
-    /// <summary>From a name such as "de" or "zh-TW".</summary>
-    public static SystemLanguage LanguageOf(string culture)
+    /// <param name="code">Such as "de".</param>
+    /// <param name="country">Such as "AT"; some systems name the script in its place.</param>
+    internal static SystemLanguage LanguageOf(string? code, string? country) => code switch
     {
-        string[] parts = culture.Split('-', '_');
-        return parts[0] switch
-        {
-            "af" => SystemLanguage.Afrikaans,
-            "ar" => SystemLanguage.Arabic,
-            "eu" => SystemLanguage.Basque,
-            "be" => SystemLanguage.Belarusian,
-            "bg" => SystemLanguage.Bulgarian,
-            "ca" => SystemLanguage.Catalan,
-            "cs" => SystemLanguage.Czech,
-            "da" => SystemLanguage.Danish,
-            "nl" => SystemLanguage.Dutch,
-            "en" => SystemLanguage.English,
-            "et" => SystemLanguage.Estonian,
-            "fo" => SystemLanguage.Faroese,
-            "fi" => SystemLanguage.Finnish,
-            "fr" => SystemLanguage.French,
-            "de" => SystemLanguage.German,
-            "el" => SystemLanguage.Greek,
-            "he" or "iw" => SystemLanguage.Hebrew,
-            "hu" => SystemLanguage.Hungarian,
-            "is" => SystemLanguage.Icelandic,
-            "id" => SystemLanguage.Indonesian,
-            "it" => SystemLanguage.Italian,
-            "ja" => SystemLanguage.Japanese,
-            "ko" => SystemLanguage.Korean,
-            "lv" => SystemLanguage.Latvian,
-            "lt" => SystemLanguage.Lithuanian,
-            "no" or "nb" or "nn" => SystemLanguage.Norwegian,
-            "pl" => SystemLanguage.Polish,
-            "pt" => SystemLanguage.Portuguese,
-            "ro" => SystemLanguage.Romanian,
-            "ru" => SystemLanguage.Russian,
-            "sh" or "sr" or "hr" or "bs" => SystemLanguage.SerboCroatian,
-            "sk" => SystemLanguage.Slovak,
-            "sl" => SystemLanguage.Slovenian,
-            "es" => SystemLanguage.Spanish,
-            "sv" => SystemLanguage.Swedish,
-            "th" => SystemLanguage.Thai,
-            "tr" => SystemLanguage.Turkish,
-            "uk" => SystemLanguage.Ukrainian,
-            "vi" => SystemLanguage.Vietnamese,
-            "hi" => SystemLanguage.Hindi,
-            "zh" when parts.Any(part => part is "Hant" or "TW" or "HK" or "MO") => SystemLanguage.ChineseTraditional,
-            "zh" => parts.Length > 1 ? SystemLanguage.ChineseSimplified : SystemLanguage.Chinese,
-            _ => SystemLanguage.Unknown,
-        };
-    }
+        "af" => SystemLanguage.Afrikaans,
+        "ar" => SystemLanguage.Arabic,
+        "eu" => SystemLanguage.Basque,
+        "be" => SystemLanguage.Belarusian,
+        "bg" => SystemLanguage.Bulgarian,
+        "ca" => SystemLanguage.Catalan,
+        "cs" => SystemLanguage.Czech,
+        "da" => SystemLanguage.Danish,
+        "nl" => SystemLanguage.Dutch,
+        "en" => SystemLanguage.English,
+        "et" => SystemLanguage.Estonian,
+        "fo" => SystemLanguage.Faroese,
+        "fi" => SystemLanguage.Finnish,
+        "fr" => SystemLanguage.French,
+        "de" => SystemLanguage.German,
+        "el" => SystemLanguage.Greek,
+        "he" or "iw" => SystemLanguage.Hebrew,
+        "hu" => SystemLanguage.Hungarian,
+        "is" => SystemLanguage.Icelandic,
+        "id" => SystemLanguage.Indonesian,
+        "it" => SystemLanguage.Italian,
+        "ja" => SystemLanguage.Japanese,
+        "ko" => SystemLanguage.Korean,
+        "lv" => SystemLanguage.Latvian,
+        "lt" => SystemLanguage.Lithuanian,
+        "no" or "nb" or "nn" => SystemLanguage.Norwegian,
+        "pl" => SystemLanguage.Polish,
+        "pt" => SystemLanguage.Portuguese,
+        "ro" => SystemLanguage.Romanian,
+        "ru" => SystemLanguage.Russian,
+        "sh" or "sr" or "hr" or "bs" => SystemLanguage.SerboCroatian,
+        "sk" => SystemLanguage.Slovak,
+        "sl" => SystemLanguage.Slovenian,
+        "es" => SystemLanguage.Spanish,
+        "sv" => SystemLanguage.Swedish,
+        "th" => SystemLanguage.Thai,
+        "tr" => SystemLanguage.Turkish,
+        "uk" => SystemLanguage.Ukrainian,
+        "vi" => SystemLanguage.Vietnamese,
+        "hi" => SystemLanguage.Hindi,
+        "zh" when country is "Hant" or "TW" or "HK" or "MO" => SystemLanguage.ChineseTraditional,
+        "zh" => country == null ? SystemLanguage.Chinese : SystemLanguage.ChineseSimplified,
+        _ => SystemLanguage.Unknown,
+    };
 
     static string? CpuInfo(string key)
     {

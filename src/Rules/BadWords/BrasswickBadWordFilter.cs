@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Brasswick.BadWordFilter;
@@ -13,20 +12,20 @@ public static class BrasswickBadWordFilter
         "Norwegian", "Polish", "Portuguese", "Russian", "Spanish", "Swedish", "Thai", "Turkish", "Vietnamese", "Hindi",
     ];
 
-    static volatile WordFilter filter = new([CultureInfo.InstalledUICulture.Parent.EnglishName]);
+    static volatile Lazy<WordFilter> filter = new(static () => new([]));
 
     public static void SetLanguage(string language) => SetLanguage([language]);
 
     /// <summary>Replaces the languages looked for.</summary>
-    public static void SetLanguage(IEnumerable<string> languages) => filter = new WordFilter(languages);
+    public static void SetLanguage(IEnumerable<string> languages) => filter = new(() => new(languages));
 
-    public static bool Contains(string input) => filter.Contains(input);
+    public static bool Contains(string input) => filter.Value.Contains(input);
 
     /// <summary>Also true when the pattern, which may be empty, matches anywhere, whatever the case.</summary>
     public static bool Contains(string input, string additionalPatternsRegex) =>
         Contains(input) || additionalPatternsRegex != "" && Regex.IsMatch(input, additionalPatternsRegex, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
 
-    public static string Filter(string? input) => filter.Mask(input ?? "");
+    public static string Filter(string? input) => filter.Value.Mask(input ?? "");
 
     public static Task<string> AsyncFilter(string? input) => Task.Run(() => Filter(input));
 }

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Server.State;
 
 /// <summary>Users, the accounts by which they are known, and their names.</summary>
@@ -38,5 +36,5 @@ static class Players
         database.Number($"SELECT count(*) FROM player WHERE nickname_key = {NameKey(nickname)} AND uid <> {uid}") == 0;
 
     /// <summary>Two names with the same key count as one.</summary>
-    public static string? NameKey(string? nickname) => nickname?.Normalize(NormalizationForm.FormKC).ToUpperInvariant();
+    public static string? NameKey(string? nickname) => nickname?.ToUpperInvariant();
 }

@@ -26,6 +26,6 @@ public abstract class LadderReward
     {
         foreach (var row in rows)
             if (!ladder.Exists(level => level.Id == row.Id)) ladder.Add(new T { Id = row.Id });
-        ladder.Sort((one, other) => StringComparer.InvariantCulture.Compare(one.Id, other.Id));
+        ladder.Sort((one, other) => string.CompareOrdinal(one.Id, other.Id));
     }
 }
