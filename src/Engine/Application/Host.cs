@@ -74,22 +74,21 @@ public static class Host
     /// <param name="start">Called once, on the main thread, before the first frame.</param>
     public static int Run(HostOptions options, Action start)
     {
+        StartException refusal;
         try { return RunToEnd(options, start); }
-        catch (StartException error) { return Refuse(error.Message, CannotStart); }
+        catch (StartException error)
+        {
+            Log.Error(error.Message);
+            refusal = error;
+        }
         finally
         {
             Log.KeepIn(null);
             AppPaths.ReleaseData();
         }
-    }
-
-    /// <summary>Says why the program does not run, also to whoever has started it from a desktop and sees no console.</summary>
-    static int Refuse(string reason, int exitCode)
-    {
-        Log.Error(reason);
-        AppPaths.ReleaseData(); // a second try beside the open message must not read another one
-        if (HasWindow && !Options.Unattended) Window.Tell(Options.Title, reason);
-        return exitCode;
+        // Whoever has started it from a desktop sees no console. The folder is free by now: a second try beside the open message reads the same one.
+        if (HasWindow && !options.Unattended) Window.Tell(options.Title, refusal.Message);
+        return refusal.ExitCode;
     }
 
     static int RunToEnd(HostOptions options, Action start)
@@ -97,7 +96,7 @@ public static class Host
         Options = options;
         if (options.Seed is { } seed) Dice.Seed(seed);
         if (options.DataFolder is { } folder) AppPaths.Data = folder;
-        if (!AppPaths.ClaimData()) return Refuse($"The game is running already, or another program uses its folder {AppPaths.Data}", FolderInUse);
+        if (!AppPaths.ClaimData()) throw new StartException($"The game is running already,\nor another program uses its folder {AppPaths.Data}", FolderInUse);
         Log.KeepIn(Path.Combine(AppPaths.Data, "log.txt")); // for players who have something to tell
         Log.Info($"{options.Title} {options.Version} on {Device.System}");
         using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitOrderly);

@@ -88,5 +88,5 @@ public static class AppPaths
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { throw Unusable(folder, error); }
     }
 
-    static StartException Unusable(string folder, Exception error) => new($"The game cannot keep its files in {folder}: {error.Message}");
+    static StartException Unusable(string folder, Exception error) => new($"The game cannot keep its files in {folder}\n{error.Message}");
 }
