@@ -84,6 +84,9 @@ public sealed class StorageTests : EngineTest, IDisposable
         Log.KeepIn(null);
         Assert.EndsWith(".99", File.ReadAllText(path).TrimEnd());
         Assert.All(Directory.GetFiles(folder, "log.txt*"), file => Assert.InRange(new FileInfo(file).Length, 1, 4_300_000));
+        Log.KeepIn(path);
+        Log.KeepIn(null);
+        Assert.Equal([path], Directory.GetFiles(folder, "log.txt*")); // nothing of an earlier run
     }
 
     [Fact]

@@ -40,11 +40,13 @@ public static class Log
             try
             {
                 file?.Dispose();
-                file = path == null ? null : new(path) { AutoFlush = true };
+                file = null;
                 Log.path = path;
-                if (path != null) File.Delete(path + ".old"); // another run's beginning
+                if (path == null) return;
+                file = new(path) { AutoFlush = true };
+                File.Delete(path + ".old"); // another run's beginning
             }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { file = null; }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { } // the game goes on without
     }
 
     public static void Write(in LogEntry entry)
