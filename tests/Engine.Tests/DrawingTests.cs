@@ -109,6 +109,22 @@ public class DrawingTests : EngineTest
     }
 
     [Fact]
+    public void What_came_whole_has_its_next_pictures_ready()
+    {
+        Widget shut = new(At.Centre(90, 60)) { new Image(new Art("Shut", 90, 60, canvas => canvas.Clear())) },
+            open = new(At.Centre(90, 60)) { new Image(new Art("Open", 90, 60, canvas => canvas.Clear())) };
+        open.Active = false;
+        var page = Page(new Widget(At.Fill()) { new CanvasGroup { ComesWhole = true }, shut, open });
+        for (int i = 0; i < 3; i++)
+        {
+            Draw(page);
+            AwaitPainters();
+        }
+        (shut.Active, open.Active) = (false, true);
+        Assert.Equal(1, Draw(page));
+    }
+
+    [Fact]
     public void Words_come_with_the_button_on_which_they_stand()
     {
         var art = new Art("Awaited", 90, 60, canvas => canvas.Clear());

@@ -17,6 +17,7 @@ public sealed class CanvasGroup : Component
 
     /// <summary>
     /// The branch is seen for the first time when all pictures in it have been painted, or when that takes too long. A popup would else come in pieces.
+    /// Then those are painted that it still hides: an open chest is there when the shut one goes.
     /// </summary>
     public bool ComesWhole { get; set; }
 
@@ -25,6 +26,8 @@ public sealed class CanvasGroup : Component
     {
         firstAttempt ??= Time.Real;
         ComesWhole = !isPainted && Time.Real - firstAttempt < Patience;
+        if (ComesWhole) return;
+        foreach (var image in Object.GetAllBelow<Image>(includeInactive: true)) image.Prepare();
     }
 
     /// <summary>What all groups from this object upwards leave of its opacity.</summary>

@@ -81,12 +81,6 @@ public class Image : Graphic
         if (art != null && Area is { Width: > 0, Height: > 0 } area) Paint(area.Size);
     }
 
-    /// <summary>Does so with all below an object, also with what is hidden as yet: an open chest is there when the shut one goes.</summary>
-    public static void PrepareBelow(SceneObject root)
-    {
-        foreach (var image in root.GetAllBelow<Image>(includeInactive: true)) image.Prepare();
-    }
-
     public override void Draw(QuadBatch batch, float opacity)
     {
         var area = Area;

@@ -49,11 +49,7 @@ public sealed partial class PopupZazuzOzud
         foreach (var (i, stage) in goStages.Index()) stage.Active = i + 1 == tier;
         foreach (var name in txtTiers) name.Text = "PopupRace_Stage".Localize(tier);
         foreach (var (i, boxes) in ((List<Widget>[])[goRewardBoxes1, goRewardBoxes2, goRewardBoxes3]).Index())
-            foreach (var box in boxes)
-            {
-                box.Active = i + 1 == tier;
-                if (box.Active) Image.PrepareBelow(box);
-            }
+            foreach (var box in boxes) box.Active = i + 1 == tier;
         txtDesc.Text = "PopupRace_Desc".Localize(Race.MaxLevel);
         SetTrack(Race.Trackers.Count);
         Race.RecordLastViewedRaceTime();

@@ -1,5 +1,3 @@
-using Engine;
-
 public sealed partial class PopupSeasonPassChestReward
 {
     int _chestGold;
@@ -9,7 +7,6 @@ public sealed partial class PopupSeasonPassChestReward
     {
         _chestGold = chestGold;
         ShowStep(isOpen: false);
-        Image.PrepareBelow(goStep2);
         txtChestGold.CountTo(chestGold).Real();
     }
 

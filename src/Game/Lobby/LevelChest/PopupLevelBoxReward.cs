@@ -16,7 +16,6 @@ public sealed partial class PopupLevelBoxReward
     {
         base.Show();
         levelBoxAnimator.Play("Open_StarChest_Idle");
-        Image.PrepareBelow(levelBoxAnimator.Object);
         btnClaimWithAd.Active = PeriodicHelper.IsPermitted(ePeriodicId.AdLevelBox);
         txtAdRemainCount.Text = $"{PeriodicHelper.GetRemainCount(ePeriodicId.AdLevelBox)}/{PeriodicHelper.GetDailyCount(ePeriodicId.AdLevelBox)}";
         isTouchable = true;

@@ -23,7 +23,6 @@ public sealed partial class PopupBattleClear_Dunnick
         praiseText.Text = $"Clear_Text_Star_{stars}".Localize();
         resultIcon.Picture.Art = ArtCatalogue.Find(battle.IsForGold ? "Item_Gold" : "Icon_Clock");
         resultText.Text = battle.IsForGold ? $"{battle.BonusGold}" : $"{left / 60:00}:{left % 60:00}";
-        Image.PrepareBelow(Object);
         Celebrate(stars).RunAlone();
     }
 

@@ -57,7 +57,6 @@ public sealed partial class PopupBattleFail
         ItemSystem.AddListener(eItem.HEART, UpdateView, Life);
         TimeSystem.Inst.OnQuarterSecond.Add(ShowHearts, Life);
         UpdateView();
-        Image.PrepareBelow(Object);
         darkAroundRack.Alpha = 0;
         darkAroundRack.FadeTo(1, duration).Real();
         if (failType == eFailType.BOMB) answer.Run(async () => await Wait.RealSeconds(UnseenSeconds, Life));
