@@ -138,7 +138,10 @@ public sealed class RaceTests : PlayerTest
             Leave(5000); // nobody overtakes the winner any more
             Assert.Equal((0, levels), (Race.RaceResults[0].Index, Race.RaceResults[0].Level));
             uint gold = ItemSystem.GetAmount(eItem.GOLD);
-            Look();
+            var race = Look();
+            Assert.False(race.goClaim.Active); // the carts drive first
+            Until(() => race.goClaim.Active);
+            Assert.False(race._raceTracks[0].TrackRacer.IsMoving);
             Tap("PopupZazuzOzud.OnClickRewardStep1");
             Until(() => PopupManager.IsOpened(ePopupType.RACE_INTRO));
             Assert.Equal(gold + levels switch { 5 => 200u, 7 => 400, _ => 1000 }, ItemSystem.GetAmount(eItem.GOLD));

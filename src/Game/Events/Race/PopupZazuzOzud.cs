@@ -27,10 +27,10 @@ public sealed partial class PopupZazuzOzud
         _isFailedInThisSession = false;
         _isNeedCheckLastResult = Race.IsNeedCheckLastResult;
         goHideButton.Active = !(_isNeedCheckLastResult && IsPrizeDue);
-        OfferPrize(IsPrizeDue);
         animatorReward.Play("Rest");
         Race.ForgetNews();
         UpdateView();
+        OfferPrizeAfterRace().RunAlone();
         TimeSystem.Inst.OnQuarterSecond.Add(UpdateTimer, Life);
     }
 
@@ -80,7 +80,6 @@ public sealed partial class PopupZazuzOzud
             Race.FailEvent().RunAlone();
         }
         if (racers.Find(racer => racer.Index == 0) is not { } own) return;
-        if (own.First.Level < own.Second.Level) ShowClaimAfterRace();
         Record.SetLastCheckedMyRank(own.Second.Rank + 1);
         PDManager.SaveImmediately();
     }
@@ -100,10 +99,12 @@ public sealed partial class PopupZazuzOzud
     void OfferPrize(bool isOffered) => (goClaim.Active, txtDesc.Object.Active) = (isOffered, !isOffered);
 
     /// <summary>The button would tell who has won before the carts do.</summary>
-    void ShowClaimAfterRace()
+    async Task OfferPrizeAfterRace()
     {
-        claimLook.Alpha = 0;
-        claimLook.FadeTo(1, .25f).Delay(ZazuzOzudTrack.ArriveSeconds).Real();
+        OfferPrize(false);
+        await Wait.While(() => _raceTracks[0].TrackRacer.IsMoving, Life);
+        OfferPrize(IsPrizeDue);
+        if (goClaim.Active) PopUpPart(goClaim);
     }
 
     void OnClickRewardStep1() => TakePrize().RunAlone();

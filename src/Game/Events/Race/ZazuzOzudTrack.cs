@@ -3,11 +3,7 @@ using Zanth.Module;
 
 public sealed partial class ZazuzOzudTrack
 {
-    const float StartSeconds = .3f, DriveSeconds = 1;
-
-    /// <summary>From the first look at the race until all carts stand where they are now.</summary>
-    public const float ArriveSeconds = StartSeconds + DriveSeconds;
-
+    const float DriveSeconds = 1;
     const int ThumbsUpRest = 4, ThumbsUpChance = 5;
 
     ZazuzOzudComparisonData? _data;
@@ -16,6 +12,9 @@ public sealed partial class ZazuzOzudTrack
     readonly Phase drive = new();
 
     static EventRaceManager Race => EventRaceManager.Inst;
+
+    /// <summary>The cart has not yet come to where its racer is.</summary>
+    public bool IsMoving { get; private set; }
 
     protected override void OnEnable()
     {
@@ -39,7 +38,8 @@ public sealed partial class ZazuzOzudTrack
         Follow(before);
 
         var token = drive.Begin(within: Life);
-        (before == now ? PlayIdleAnimation(token) : Move(now, token)).RunAlone();
+        IsMoving = before != now;
+        (IsMoving ? Move(now, token) : PlayIdleAnimation(token)).RunAlone();
         CheckEntry();
     }
 
@@ -54,6 +54,7 @@ public sealed partial class ZazuzOzudTrack
         await Play("Start", end);
         spine.Play("Move");
         await sliderTrack.SlideTo(level, DriveSeconds).Ease(Ease.InOutSine).Real().Until(end);
+        IsMoving = false;
         if (_isFirstRank && level >= Race.MaxLevel) Celebrate();
         await Play("Stop", end);
         await PlayIdleAnimation(end);

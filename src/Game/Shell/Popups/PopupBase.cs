@@ -220,12 +220,16 @@ public abstract class PopupBase : Component
         float delay = 0;
         if (rtContent!.Object.Get<Column>() == null) return;
         foreach (var part in rtContent.Object)
-        {
-            if (!part.Active || part.Get<LayoutItem>() is { IsIgnored: true }) continue;
-            Tweens.StopAll(part.Transform);
-            part.Transform.LocalScale = new(Kit.ContentFrom);
-            part.Transform.ScaleTo(1, Kit.ContentIn).Delay(delay += Kit.ContentStep).Ease(Ease.OutBack).Real();
-        }
+            if (part.Active && part.Get<LayoutItem>() is not { IsIgnored: true }) PopUpPart(part, delay += Kit.ContentStep);
+    }
+
+    /// <summary>Shows a part of the popup, now or in a moment.</summary>
+    protected static void PopUpPart(SceneObject part, float delay = 0)
+    {
+        part.Active = true;
+        Tweens.StopAll(part.Transform);
+        part.Transform.LocalScale = new(Kit.ContentFrom);
+        part.Transform.ScaleTo(1, Kit.ContentIn).Delay(delay).Ease(Ease.OutBack).Real();
     }
 
     void SlideIn(Func<float, float> ease)

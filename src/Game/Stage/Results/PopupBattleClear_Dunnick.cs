@@ -35,14 +35,7 @@ public sealed partial class PopupBattleClear_Dunnick
         SoundManager.PlaySFX($"sfx_ingame_clear_star_{stars}");
         starAnimator.Play($"LevelClear_Star{stars}");
         await Movement();
-        PopIn(buttons);
-    }
-
-    static void PopIn(Widget part)
-    {
-        part.Active = true;
-        part.Transform.LocalScale = new(Kit.ContentFrom);
-        part.Transform.ScaleTo(1, Kit.ContentIn).Ease(Ease.OutBack).Real();
+        PopUpPart(buttons);
     }
 
     /// <summary>Ends with what has just begun to move.</summary>
