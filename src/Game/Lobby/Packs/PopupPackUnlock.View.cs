@@ -26,7 +26,7 @@ public sealed partial class PopupPackUnlock : PopupBase
             {
                 unlock.Group(),
                 title,
-                new Words(out unlock.txtNext, Kit.Title.At(54), At.Centre(940, 100, y: -490)),
+                new Words(out unlock.txtNext, Kit.Title.At(54), At.Centre(940, 150, y: -470)),
                 new ToyButton(Tone.Green, At.Centre(620, 190, y: -680), new UCButton(unlock.Hide), "Common_Continue".Localize()),
             },
         };

@@ -18,7 +18,7 @@ public sealed partial class PopupPackUnlock
         txtTitle.Text = "PopupPackUnlock_Title".Localize($"PropTheme_{spec.theme}".Localize());
         // Only announced, the next pack has nothing to play yet.
         txtNext.Text = Facade.Spec.TStageTheme.GetByStage(spec.stage_end + 1) is { coming_soon: 1 } next
-            ? "PackUnlock_Soon".Localize($"PropTheme_{next.theme}".Localize())
+            ? $"{"Pack_ComingSoon".Localize()}\n{$"PropTheme_{next.theme}".Localize()}"
             : "PackUnlock_Desc".Localize();
         InterfaceEffects.Confetti.PlayOver((Widget)Object);
         SoundManager.PlaySFX("sfx_popup_unlock");
