@@ -29,6 +29,20 @@ public class CoverTests : StageTest
     }
 
     [Fact]
+    public void No_toys_are_seen_twice_running()
+    {
+        Widget? last = null;
+        for (int i = 0; i < 12; i++)
+        {
+            Cover.FadeOut(Colour.Black, duration: 0);
+            var picture = Assert.Single(Cover.randomBgs, picture => picture.Active);
+            Assert.NotSame(last, picture);
+            last = picture;
+            Cover.Reset();
+        }
+    }
+
+    [Fact]
     public void A_later_fade_ends_the_earlier_one()
     {
         int called = 0;

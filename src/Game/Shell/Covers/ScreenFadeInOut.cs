@@ -190,9 +190,10 @@ public sealed class ScreenFadeInOut : Component
     void ChooseBackground()
     {
         bool isCompetition = competitionBg != null && IsCompetitionInProgress?.Invoke() == true;
-        if (competitionBg != null) competitionBg.Active = isCompetition;
+        competitionBg?.Active = isCompetition;
         Widget[] others = [.. randomBgs.Where(picture => !picture.Active)];
-        var chosen = isCompetition ? null : others.Length > 0 ? others[Dice.Int(0, others.Length)] : randomBgs.FirstOrDefault();
+        if (others.Length == 0) return; // a single one is always seen
+        var chosen = isCompetition ? null : others[Dice.Int(0, others.Length)];
         foreach (var picture in randomBgs) picture.Active = picture == chosen;
     }
 }
