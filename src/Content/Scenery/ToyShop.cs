@@ -46,8 +46,8 @@ static class ToyShop
     public static Solid Awning(float half)
     {
         float stripe = half / 7f;
-        var cloth = Slab(Smooth(Points(-.1f, .62f, .5f, .38f, 1.2f, -.1f, 1.16f, -.22f, .4f, .2f, -.1f, .38f)), half, .05f,
-            snow).Turn(0, -90, 0);
+        var cloth = Slab(Smooth(Points(-.1f, .62f, .5f, .38f, 1.2f, -.1f, 1.16f, -.22f, .4f, .2f, -.1f, .38f)), half, .05f, snow)
+            .Turn(0, -90, 0);
         var scallop = Drum(stripe, .05f, .03f, snow).Turn(90, 0, 0);
         var fringe = Join(.01f, Enumerable.Range(0, 7).Select(i => scallop.At((i - 3) * 2 * stripe, -.15f, 1.15f)).ToArray());
         return cloth.Add(fringe, .02f).Coat(Paint.Satin(0xF0564A), p => (int)MathF.Floor((p.X + half) / (2 * stripe)) % 2 == 0);
@@ -68,8 +68,8 @@ static class ToyShop
                 if (down < 1) return (down, (r * 7 + (int)column * 5) & 3);
             }
         }
-        return Slab(Points(-2.55f, -.1f, 0, 3.2f, .5f, 2.9f, .3f, 2.5f, -.3f, 2.4f, -2.3f, -.3f), 4.75f, .14f,
-            Paint.Satin(0x9580F6)).Turn(0, 90, 0)
+        return Slab(Points(-2.55f, -.1f, 0, 3.2f, .5f, 2.9f, .3f, 2.5f, -.3f, 2.4f, -2.3f, -.3f), 4.75f, .14f, Paint.Satin(0x9580F6))
+            .Turn(0, 90, 0)
             .Blush(0x5B47C2, p => { var (down, shade) = Tile(p); return .62f * (1 - down) + .10f * shade; })
             .Coat(Paint.Satin(0x5643B8), p => p.Y > 3.1f - 1.294f * p.Z && Tile(p).Down > .91f)
             .At(0, 5.5f, -1.6f);

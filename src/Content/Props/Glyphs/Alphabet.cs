@@ -53,8 +53,8 @@ static class Alphabet
         '7' => [Line(-.56f, Top, .54f, Top, -.12f, -Top), Thin(-.28f, .02f, .5f, .02f)],
         '8' => [Arc(0, .4f, .42f, .38f, 0, 360), Arc(0, -.38f, .52f, .4f, 0, 360)],
         // Half a turn makes it of a six; the line under it then tells the two apart.
-        '9' => [.. Six.SkipLast(1).Select(stroke => stroke with { Path = Array.ConvertAll(stroke.Path,
-            p => new Vector2(-p.X, .34f - p.Y)) }), Six[^1]],
+        '9' => [.. Six.SkipLast(1).Select(stroke =>
+            stroke with { Path = Array.ConvertAll(stroke.Path, p => new Vector2(-p.X, .34f - p.Y)) }), Six[^1]],
         _ => throw new ArgumentException($"There is no toy for the sign {sign}."),
     };
 

@@ -54,8 +54,8 @@ static class Bakery
             .Add(Wire(.18f, crust, V(.74f, .45f, 0), V(.88f, -.1f, 0), V(.52f, -.62f, 0), V(0, -.74f, 0), V(-.52f, -.62f, 0),
                 V(-.88f, -.1f, 0), V(-.74f, .45f, 0)), .05f)
             .Blush(0x8E4413, p => .7f * MathF.Max(0, 1 - MathF.Abs(p.Z) / .12f))
-            .Coat(White, p => MathF.Abs(p.Z) > .07f && new Vector2(MathF.IEEERemainder(p.X, .3f),
-                MathF.IEEERemainder(p.Y + p.X * .4f, .24f)).Length() < .05f);                 // salt
+            .Coat(White, p => MathF.Abs(p.Z) > .07f
+                && new Vector2(MathF.IEEERemainder(p.X, .3f), MathF.IEEERemainder(p.Y + p.X * .4f, .24f)).Length() < .05f);   // salt
     }
 
     public static Solid Cookie(PropColour dough)

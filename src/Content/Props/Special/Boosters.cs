@@ -42,8 +42,8 @@ static class Boosters
         var notch = Drum(.17f, 1, .01f, colour.Darker).Turn(90, 0, 0);
         return Block(1, .6f, .19f, .1f, colour)
             .Cut(notch.At(1, 0, 0).Add(notch.At(1, .4f, 0)).Add(notch.At(1, -.4f, 0)).Mirror(), .05f)
-            .Coat(PropColour.White, p => MathF.Abs(p.Z) > .1f && MathF.Max(MathF.Abs(p.X) - .7f,
-                MathF.Abs(p.Y) - .47f) is > -.05f and < 0)   // frame
+            .Coat(PropColour.White, p =>
+                MathF.Abs(p.Z) > .1f && MathF.Max(MathF.Abs(p.X) - .7f, MathF.Abs(p.Y) - .47f) is > -.05f and < 0)   // frame
             .Add(Slab(Star(5, .42f, .21f), .28f, .06f, Gold));   // star, raised on both faces
     }
 }
