@@ -25,6 +25,9 @@ sealed class Database : IDisposable
             Execute($"PRAGMA foreign_keys = ON");
             Check();
             Schema.Update(this);
+            // SQLite opens a file that it may not write to for reading only, and tells nobody before the first change.
+            Execute($"BEGIN IMMEDIATE");
+            Execute($"ROLLBACK");
         }
         catch
         {
@@ -66,7 +69,7 @@ sealed class Database : IDisposable
         try
         {
             if (File.Exists(path)) CheckVersion(path);
-            return new Database(path);
+            return OpenWhenFree(path);
         }
         catch (SqliteException error) when (error.SqliteErrorCode is SQLITE_CORRUPT or SQLITE_NOTADB)
         {
@@ -77,6 +80,17 @@ sealed class Database : IDisposable
                 if (File.Exists(path + rest)) File.Move(path + rest, aside + rest);
             return null;
         }
+    }
+
+    /// <summary>On Windows nobody can write to a file that a cloud folder or a backup is just reading, mostly for a moment.</summary>
+    static Database OpenWhenFree(string path)
+    {
+        for (var triesLeft = OperatingSystem.IsWindows() ? 20 : 0; ; triesLeft--)
+            try { return new Database(path); }
+            catch (SqliteException error) when (triesLeft > 0 && error.SqliteErrorCode is SQLITE_READONLY or SQLITE_IOERR or SQLITE_CANTOPEN)
+            {
+                Thread.Sleep(100);
+            }
     }
 
     static void CheckVersion(string path)
