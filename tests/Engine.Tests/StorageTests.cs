@@ -99,4 +99,12 @@ public sealed class StorageTests : EngineTest, IDisposable
         using (new FileStream(Path.Combine(folder, "any"), FileMode.Create, FileAccess.Write, FileShare.None)) Assert.False(AppPaths.ClaimData());
         Assert.True(AppPaths.ClaimData());
     }
+
+    [Fact]
+    public void What_a_crash_has_left_half_written_goes_with_the_next_start()
+    {
+        foreach (string name in (string[])["preferences.json", "preferences.json.7.unfinished"]) File.WriteAllText(Path.Combine(folder, name), "{");
+        Assert.True(AppPaths.ClaimData());
+        Assert.Equal(["in-use", "preferences.json"], Directory.GetFiles(folder).Select(Path.GetFileName).Order());
+    }
 }

@@ -58,6 +58,7 @@ public static class AppPaths
         try
         {
             claim ??= new(Path.Combine(Data, "in-use"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+            SafeFile.DiscardUnfinished(Data);
             // A file that is there and can't be read would pass for a missing one, and whoever plays here for a new player.
             foreach (string file in Directory.EnumerateFiles(Data).Where(file => file != claim.Name))
                 new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete).Dispose();
