@@ -48,6 +48,7 @@ public class ScriptTests : EngineTest
     {
         Open(order: 0);
         Open(order: 10);
+        new Widget(At.Fill(), "Fading") { new Canvas { Order = 20, TakesTouches = false }, new Label("Sold out", new(30, Colour.White, Colour.White, Colour.Black)) }.Place();
         Assert.Equal(0, Play("""
             tap Shop.Hide
             tap Page.Hide

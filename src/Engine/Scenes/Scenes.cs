@@ -49,13 +49,15 @@ public static class Scenes
     }
 
     /// <summary>The first living object of this name or path in any scene.</summary>
-    public static SceneObject? FindObject(string path)
+    public static SceneObject? FindObject(string path) => FindObjects(path).FirstOrDefault();
+
+    /// <summary>All of them, in tree order.</summary>
+    internal static IEnumerable<SceneObject> FindObjects(string path)
     {
         var (first, rest) = path.IndexOf('/') is var slash and > 0 ? (path[..slash], path[(slash + 1)..]) : (path, null);
         foreach (var transform in FindAll<Transform>())
             if (transform.Object.Name == first && (rest == null ? transform.Object : transform.Object.Find(rest)) is { } found)
-                return found;
-        return null;
+                yield return found;
     }
 
     internal static void ActivateLoaded()

@@ -5,8 +5,8 @@ namespace Engine;
 
 /// <summary>
 /// Finds controls by what the code calls them, so that scripts outlive every change of a screen's tree: <c>PopupPause.Hide</c> is the control that
-/// calls this method, <c>PopupNickName.inputField</c> the one that stands in this field of a living component. Of several it takes the topmost. For a
-/// method that a screen has from elsewhere the screen's own name will do.
+/// calls this method, <c>PopupNickName.inputField</c> the one that stands in this field of a living component. For a method that a screen has from
+/// elsewhere the screen's own name will do.
 /// </summary>
 static class CodeNames
 {
@@ -16,13 +16,7 @@ static class CodeNames
     {
         if (name.Split('.') is not [var type, var member]) return null;
         var all = Scenes.FindAll<Component>().Where(component => component.IsRunning).ToArray();
-        return Callers(all, type, member).Concat(Fields(all, type, member))
-            .Where(widget => widget is { IsActive: true, Transform: UIRect } && widget.GetAbove<Canvas>() != null)
-            .Select(widget => (Target: Targets.On(widget), Canvas: widget.GetAbove<Canvas>()!))
-            .OrderByDescending(found => found.Target.IsReachable)
-            .ThenByDescending(found => Pointer.Height(found.Canvas))
-            .ThenByDescending(found => found.Target.Pixel.Y).ThenBy(found => found.Target.Pixel.X)
-            .Select(found => (Target?)found.Target).FirstOrDefault();
+        return Targets.Best(Callers(all, type, member).Concat(Fields(all, type, member)));
     }
 
     static IEnumerable<SceneObject> Callers(Component[] all, string type, string member) =>

@@ -24,7 +24,17 @@ public static class Targets
     }
 
     static Target? FindWidget(string name) =>
-        (Scenes.FindObject(name) ?? Scenes.FindAll<Label>().LastOrDefault(label => label.Text == name)?.Object) is { Transform: UIRect } widget ? On(widget) : null;
+        Best(Scenes.FindObjects(name)) ?? Best(Scenes.FindAll<Label>().Where(label => label.Text == name).Select(label => label.Object));
+
+    /// <summary>Of several widgets one that a tap reaches, then the topmost. What only fades away, on a canvas without touches, is none.</summary>
+    internal static Target? Best(IEnumerable<SceneObject> widgets) => (
+        from widget in widgets
+        where widget is { IsActive: true, Transform: UIRect }
+        let canvas = widget.GetAbove<Canvas>()
+        where canvas is { TakesTouches: true }
+        let target = On(widget)
+        orderby target.IsReachable descending, Pointer.Height(canvas) descending, target.Pixel.Y descending, target.Pixel.X
+        select (Target?)target).FirstOrDefault();
 
     /// <summary>The middle of a widget, or when something else lies there a place where it is free.</summary>
     internal static Target On(SceneObject widget)
