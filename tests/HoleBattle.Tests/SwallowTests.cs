@@ -97,6 +97,38 @@ public sealed class SwallowTests : BattleTest
         }
     }
 
+    [Theory]
+    [InlineData("ToyDuck")]
+    [InlineData("ToyFrog")]
+    [InlineData("Teddy")]
+    [InlineData("Chair")]
+    public void What_has_feet_stays_on_them(string kind)
+    {
+        Play(1);
+        var toy = Place(kind, new(6, 0, -2.5f));
+        toy.Activate(isCheckState: false);
+        Frames(120);
+        Assert.True(Vector3.Transform(Vector3.UnitY, toy.Transform.Rotation).Y > .9f);
+    }
+
+    /// <summary>The floor behind the hole would push it up again.</summary>
+    [Fact]
+    public void What_is_swallowed_stays_below()
+    {
+        Play(1);
+        var cherry = Place("Cherry", new(4, 0, 0));
+        Battle.Hole.Transform.Position = new(4, 0, 0);
+        for (int i = 0; i < 60 && !cherry.IsEaten; i++) Frame();
+        Battle.Hole.Transform.Position = default;
+        float highest = float.MinValue;
+        for (int i = 0; i < 70; i++)
+        {
+            Frame();
+            if (cherry.Object.IsActive) highest = MathF.Max(highest, cherry.Transform.Position.Y);
+        }
+        Assert.InRange(highest, -5, -cherry.MaxBoundsSizeXYZ);
+    }
+
     /// <summary>It would be dragged along over the hole.</summary>
     [Fact]
     public void An_animal_that_has_lost_its_ground_soon_falls()

@@ -16,7 +16,7 @@ sealed partial class PropBehaviour
         SoundManager.PlaySFX("sfx_tnt_explosion");
         float radius = (float)SpecCall.Option(eOption.GIMMIC_PROP_TNT_RADIUS), power = (float)SpecCall.Option(eOption.GIMMIC_PROP_TNT_POWER);
         List<PropBehaviour> near = [.. InGameManager.Battle!.Map.Props.Where(other => !other.IsGone && !other.IsEaten && !other.IsForcing
-            && Vector2.DistanceSquared(other.PlaceXZ, PlaceXZ) <= radius * radius)];
+            && Vector2.DistanceSquared(other.PositionXZ, PositionXZ) <= radius * radius)];
         if (near.Count > 0)
         {
             var middle = near.Aggregate(Vector3.Zero, (sum, other) => sum + other.Transform.Position) / near.Count;
@@ -37,8 +37,7 @@ sealed partial class PropBehaviour
         AddForceAndDelay(Unit(Unit(Transform.Position - from) + shake) * power, BlastSeconds);
     }
 
-    /// <summary>Where it is now, not when it last looked.</summary>
-    Vector2 PlaceXZ => new(Transform.Position.X, Transform.Position.Z);
+    Vector2 PositionXZ => new(Transform.Position.X, Transform.Position.Z);
 
     static Vector3 Unit(Vector3 way) => way.Length() > 1e-5f ? Vector3.Normalize(way) : default;
 }

@@ -25,7 +25,7 @@ sealed partial class PropBehaviour
     {
         var way = WayToHole;
         way.Z -= Math.Clamp(way.Z, 0, Sides.Y * Scale * originScale * Lean); // as far back as it hides the floor
-        bool hides = size > 2 * radius && way.Length() < (size + radius) / 2;
+        bool hides = !FitsHole && way.Length() < (size + radius) / 2;
         if (hides == isGlassy) return;
         isGlassy = hides;
         Tween.Value(Picture, () => Picture.Tint.A / 255f, share => Picture.Tint = Colour.White.Faded(share), hides ? Glassy : 1, .2f);

@@ -9,8 +9,8 @@ namespace Dunnick.HoleBattle;
 /// </summary>
 sealed partial class PropBehaviour : Component
 {
-    const int Pace = 9, Patience = 3;
-    const float Resting = .1f, EatenSeconds = 1, OneBite = .02f, Corner = 1.7f, Beside = .8f, Slide = 2.5f, Overhang = .12f, Falling = 1;
+    const int Pace = 9, Patience = 4;
+    const float Resting = .1f, EatenSeconds = 1, OneBite = .02f, Corner = 1.7f, Beside = .8f, Slide = 2.5f, Overhang = .12f;
 
     static long _generatedUID;
     static double lastVibrated;
@@ -21,10 +21,7 @@ sealed partial class PropBehaviour : Component
     static PropBehaviour() => StaticState.OnReset(() => (_generatedUID, lastVibrated) = (0, 0), outlivesRestart: true);
 
     Vector3 _rigidBodyAddForceValue;
-    int stepsSinceLook, stuckLooks;
-
-    /// <summary>Where it was when it last looked. Its speed tells nothing: a magnet pushes down what has jammed.</summary>
-    float heightSeen;
+    int stepsSinceLook, looksOverHole;
 
     public required Prop Prop { get; init; }
     public required Body Rigidbody { get; init; }
@@ -72,15 +69,13 @@ sealed partial class PropBehaviour : Component
     public Vector3 WayToHole => (Hole.Transform.Position - Middle) with { Y = 0 };
 
     /// <summary>Out of sight. Asked in every step, as the gulp belongs to this moment.</summary>
-    bool HasSunk => IsActiveted && !IsEaten && InGameManager.Battle != null && Transform.Position.Y < -MaxBoundsSizeXYZ;
+    bool HasSunk => IsActiveted && !IsEaten && Transform.Position.Y < -MaxBoundsSizeXYZ;
 
     /// <summary>Animals are narrow: they slip in along their length.</summary>
     bool FitsHole => Hole.Radius > (Prop.themeId == eLevelTheme.Animal ? .4f : .5f) * MaxBoundsSizeXZ;
 
     /// <summary>The way to the hole over the floor, squared, when it last looked.</summary>
     public float DistSqrtFromHole { get; private set; } = float.MaxValue;
-
-    public Vector2 PositionXZ { get; private set; }
 
     /// <summary>The last use of the shrink ray that has met it, and how many have.</summary>
     public int SmallizeCount { get; set; }
@@ -105,10 +100,10 @@ sealed partial class PropBehaviour : Component
 
     protected override void OnPhysicsStep()
     {
+        if (InGameManager.Battle == null) return;
         if (HasSunk) BeEaten().RunAlone();
         if (++stepsSinceLook < Pace) return;
         stepsSinceLook = 0;
-        if (InGameManager.Battle == null) return;
         CheckState();
         if (_rigidBodyAddForceValue == default) return;
         Rigidbody.Velocity += _rigidBodyAddForceValue / Rigidbody.Mass;
@@ -118,18 +113,15 @@ sealed partial class PropBehaviour : Component
     /// <summary>Looks where the hole is, and does what follows from that.</summary>
     public void CheckState()
     {
-        Vector3 place = Transform.Position, middle = Middle;
-        PositionXZ = new(place.X, place.Z);
         float radius = Hole.Radius, size = MaxBoundsSizeXZ, reach = radius + size / 2;
         reach *= reach;
-        DistSqrtFromHole = Vector2.DistanceSquared(Hole.PositionXZ, new(middle.X, middle.Z));
+        DistSqrtFromHole = WayToHole.LengthSquared();
         IsInHole = Prop.themeId != eLevelTheme.Animal ? DistSqrtFromHole < .8f * reach
-            : FitsHole && DistSqrtFromHole < .5f * reach && place.Y < -.1f * size; // animals keep their feet on the floor for longer
+            : FitsHole && DistSqrtFromHole < .5f * reach && Transform.Position.Y < -.1f * size; // animals keep their feet on the floor for longer
         float pull = (float)SpecCall.Option(eOption.IN_HOLE_DOWN_FORCE) * (1 + (radius - 1) * (float)SpecCall.Option(eOption.IN_HOLE_DOWN_FORCE_MULT));
         if (IsEaten)
         {
             if (IsInHole) AddForceImpulse(-1.5f * pull * Vector3.UnitY);
-            else Object.Active = false; // the hole has moved on, and the floor would push it up again
             return;
         }
         ShowWhenNear(radius, size);
@@ -151,48 +143,48 @@ sealed partial class PropBehaviour : Component
             Rigidbody.LinearDamping = IsInHole ? (float)SpecCall.Option(eOption.SPECIAL_PROP_BOMB_LINEAR_DAMPING) : 0;
         }
         else GiveWay();
-        SlideIn(middle, size);
+        SlideIn(size);
         if (DistSqrtFromHole < reach * (float)SpecCall.Option(eOption.IN_HOLE_DOWN_RADIUS)) AddForceImpulse(-pull * Vector3.UnitY);
     }
 
     /// <summary>
-    /// Toys that jam over the hole hold each other up, and a square one as wide as the hole rests on its corners. What fits by its looks slips through
-    /// the others after a moment, is drawn to the middle and squeezes through.
+    /// Toys that jam over the hole hold each other up, a square one as wide as the hole rests on its corners, and a magnet presses both onto the rim.
+    /// What fits by its looks and is still there after a moment slips through the others, is drawn to the middle and squeezes through.
     /// </summary>
     void GiveWay()
     {
-        stuckLooks = HasLostGround ? stuckLooks + 1 : 0;
-        if (stuckLooks >= Patience)
-        {
-            Object.Layer = slipping;
-            if (heightSeen - Transform.Position.Y < Falling / 2 * Pace * Time.Step) SqueezeIn();
-        }
-        else if (!IsInHole && Object.Layer == slipping) Object.Layer = solid;
-        heightSeen = Transform.Position.Y;
+        looksOverHole = HasLostGround ? looksOverHole + 1 : 0;
+        if (IsStuck) Object.Layer = slipping;
+        else if (!IsInHole) Object.Layer = solid;
+        if (IsStuck && looksOverHole % Patience == 0) SqueezeIn();
     }
+
+    /// <summary>It could have fallen by now.</summary>
+    bool IsStuck => looksOverHole >= Patience;
 
     /// <summary>
     /// A round hole never fills a corner, and a large one keeps off the walls: what lies there slides to it when it can't get any nearer. So does what
     /// would balance half over the rim. Dangerous things stay.
     /// </summary>
-    void SlideIn(Vector3 middle, float size)
+    void SlideIn(float size)
     {
-        Vector2 walls = Hole.Walls, way = Hole.PositionXZ - new Vector2(middle.X, middle.Z);
-        bool isInCorner = walls.X * way.X < 0 && walls.Y * way.Y < 0, isKeptOff = isInCorner || IsBehind(walls.X * way.X) || IsBehind(walls.Y * way.Y);
+        var (walls, way) = (Hole.Walls, WayToHole);
+        bool isInCorner = walls.X * way.X < 0 && walls.Y * way.Z < 0, isKeptOff = isInCorner || IsBehind(walls.X * way.X) || IsBehind(walls.Y * way.Z);
         float far = way.Length(), overRim = far - Hole.Radius;
-        bool isBalancing = size < 2 * Hole.Radius && overRim < Overhang * size && overRim > -Overhang * size;
+        bool isBalancing = FitsHole && MathF.Abs(overRim) < Overhang * size;
         if (!(isKeptOff && far < Corner * Hole.Radius || isBalancing) || SpecialType is eSpecialProp.Special_Bomb or eSpecialProp.Special_TNT) return;
         SetIsActiveted(true);
-        AddForceImpulse(Slide * Rigidbody.Mass * Vector3.Normalize(new(way.X, 0, way.Y)));
+        AddForceImpulse(Slide * Rigidbody.Mass * Vector3.Normalize(way));
     }
 
     /// <summary>Between the rim and a wall; or anywhere towards the wall once it has jammed.</summary>
     /// <param name="way">How far the hole lies beyond it, seen from the wall.</param>
-    bool IsBehind(float way) => way < (stuckLooks >= Patience ? 0 : -Beside * Hole.Radius);
+    bool IsBehind(float way) => way < (IsStuck ? 0 : -Beside * Hole.Radius);
 
     async Task BeEaten()
     {
         IsEaten = true;
+        Get<Collider>()!.Enabled = false; // once the hole has moved on, the floor would push it up again
         InGameManager.Battle!.OnPropEaten(this);
         if (Time.Scaled - lastVibrated > OneBite)
         {
