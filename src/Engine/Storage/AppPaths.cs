@@ -61,7 +61,7 @@ public static class AppPaths
             SafeFile.DiscardUnfinished(Data);
             // A file that is there and can't be read would pass for a missing one, and whoever plays here for a new player.
             foreach (string file in Directory.EnumerateFiles(Data).Where(file => file != claim.Name))
-                new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete).Dispose();
+                File.OpenHandle(file, share: FileShare.ReadWrite | FileShare.Delete).Dispose();
             return true;
         }
         catch (IOException error) when (error.HResult is SharingLinux or SharingMac or SharingWindows) { return false; }

@@ -52,7 +52,7 @@ public sealed partial class CompetitionManager : ILiveEvent
     public async Task TryShowCompetitionPopup()
     {
         var state = GetState();
-        if (!IsNeedShowPopup || !NetworkUtility.IsConnected() || state is not (eState.IN_PROGRESS or eState.IN_FAIL)) return;
+        if (!IsNeedShowPopup || !PopupManager.IsServerInReach || state is not (eState.IN_PROGRESS or eState.IN_FAIL)) return;
         bool isNewStep = CurStep > shownStep;
         (IsNeedShowPopup, shownStep) = (false, CurStep);
         await PopupCompetition.Open(
@@ -62,12 +62,12 @@ public sealed partial class CompetitionManager : ILiveEvent
     }
 
     public IEnumerable<LobbyStep> LobbySteps(bool isFirst) =>
-        NetworkUtility.IsConnected() && IsPrizeDue && (isFirst || IsNeedShowPopup) ? [OfferPrize] : [];
+        PopupManager.IsServerInReach && IsPrizeDue && (isFirst || IsNeedShowPopup) ? [OfferPrize] : [];
 
     public LobbyStep? Farewell => IsFeastDue && PopupManager.IsServerInReach ? OfferPrize : null;
 
     public LobbyStep? News =>
-        !NetworkUtility.IsConnected() || !IsUnlocked || GetState() != eState.BEFORE_START || Record.IsShowIntro
+        !PopupManager.IsServerInReach || !IsUnlocked || GetState() != eState.BEFORE_START || Record.IsShowIntro
         || TutorialManager.Inst.IsInCondition(eTutorialType.COMPETITION) ? null : Introduce;
 
     async Task OfferPrize(CancellationToken visit)
