@@ -31,9 +31,9 @@ using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 
 await using var server = new GameServer();
 try { await server.StartAsync(settings); }
-catch (IOException error)
+catch (Exception error) when (error is IOException or UnauthorizedAccessException)
 {
-    // A port or a folder that another program uses.
+    // A port or a folder that another program uses, or that belongs to somebody else.
     Console.Error.WriteLine(error.Message);
     return 1;
 }
