@@ -29,7 +29,7 @@ sealed class BackEnd : IDisposable
             UniversalSceneHandler.Restarting.Add(() =>
             {
                 if (!address.IsFaulted) return;
-                Network.IsCutOff = false; // what has kept it from starting may be over
+                Network.IsCutOff = OwnServer.HasFailed = OwnServer.IsOutdated = false; // what has kept it from starting may be over
                 Start(own);
             });
         }
@@ -66,7 +66,7 @@ sealed class BackEnd : IDisposable
         catch (Exception error)
         {
             Network.IsCutOff = true;
-            GrpcManager.IsOutdated = error is NewerDatabaseException;
+            (OwnServer.HasFailed, OwnServer.IsOutdated) = (true, error is NewerDatabaseException);
             throw;
         }
     }

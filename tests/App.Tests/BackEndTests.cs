@@ -25,7 +25,7 @@ public sealed class BackEndTests : EngineTest
     {
         AppPaths.Data = Path.Combine(AppPaths.Data, "other");
         File.WriteAllText(Path.Combine(AppPaths.Data, "server"), "no folder");
-        using (Start()) Assert.Equal("Toast_FilesClosed", GrpcManager.ServerFault);
+        using (Start()) Assert.Equal("Toast_FilesClosed", OwnServer.Fault);
         TakeOut("server");
     }
 

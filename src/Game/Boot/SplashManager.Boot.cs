@@ -183,7 +183,7 @@ public sealed partial class SplashManager
     async Task AskToRetry()
     {
         var (title, text, retry) = SpecDataManager.Inst.IsInitialized
-            ? (GrpcManager.ServerFault is { } fault ? ("Notice_Title".Localize(), fault.Localize(), "Velmo_Button_RetryOnce".Localize())
+            ? (OwnServer.Fault is { } fault ? ("Notice_Title".Localize(), fault.Localize(), "Velmo_Button_RetryOnce".Localize())
                 : ("NetworkError_Title".Localize(), "Velmo_Lobby_CheckVersionError".Localize(), "Velmo_Button_RetryOnce".Localize()))
             : ("Sorry!", "The game's data could not be read. Please try again, or install the game anew.", "Try again");
         if (await PopupManager.Show<PopupCommon>() is not { } popup) return;

@@ -45,14 +45,14 @@ public sealed partial class GrpcManager
         if (IsShutdown) return null;
         StartsAlone = false;
         SetServerSyncRequired(NetworkUtility.IsConnected() || !CanStartAlone);
-        if (IsOutdated) await AskForUpdate(isOptional: CanStartAlone);
-        else if (CanStartAlone && Address.IsFaulted && ServerFault is { } fault) await PopupManager.ShowNotice($"{fault.Localize()}\n{AppPaths.Data}");
+        if (OwnServer.IsOutdated) await AskForUpdate(isOptional: CanStartAlone);
+        else if (CanStartAlone && OwnServer.HasFailed) await PopupManager.ShowNotice($"{OwnServer.Fault!.Localize()}\n{AppPaths.Data}");
         var response = await Lobby.CheckVersionAsync();
         while (response.IsError)
         {
             if (CanStartAlone) SetServerSyncRequired(!(StartsAlone = true));
             else if (!SpecDataManager.Inst.IsInitialized) return null; // the game's own data is damaged: no waiting helps
-            else if (ServerFault != null) return null; // the start says why
+            else if (OwnServer.Fault != null) return null; // the start says why
             else await TellOffline((int)response.Status.Code);
             if (IsShutdown) return null;
             response = await Lobby.CheckVersionAsync();

@@ -17,7 +17,7 @@ public sealed partial class GrpcManager : GrpcManagerBase
 
     static GrpcManager? instance;
 
-    static GrpcManager() => StaticState.OnReset(() => (instance, Address, IsOutdated) = (null, nowhere, false), outlivesRestart: true);
+    static GrpcManager() => StaticState.OnReset(() => (instance, Address) = (null, nowhere), outlivesRestart: true);
 
     GrpcManager()
     {
@@ -32,16 +32,6 @@ public sealed partial class GrpcManager : GrpcManagerBase
 
     /// <summary>Seconds that the server has for an answer. A session begins with this and may change its own.</summary>
     internal static double Patience { get; set; } = 5;
-
-    /// <summary>A newer version of the game has been here, and its server does not serve this one.</summary>
-    public static bool IsOutdated { get; set; }
-
-    /// <summary>What keeps the game's own server from its work, as the key of a text. Null with one elsewhere, which may be out of reach.</summary>
-    public static string? ServerFault =>
-        !Network.IsServerHere ? null
-        : AppPaths.IsFull ? "Toast_DiskFull"
-        : !Address.IsFaulted ? null
-        : IsOutdated ? "Update_Desc" : "Toast_FilesClosed";
 
     public GrpcAttendanceService Attendance { get; private set; } = null!;
     public GrpcChatService Chat { get; private set; } = null!;

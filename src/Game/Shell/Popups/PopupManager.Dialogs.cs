@@ -1,26 +1,25 @@
 using Brasswick.gRPC;
 using Content.Icons;
 using Engine;
-using KR315.gRPC.Velmo;
 
 /// <summary>What everybody may need: a line to read, a refusal, and bad news from the network.</summary>
 public sealed partial class PopupManager
 {
     public static async Task ShowToast(string message) => (await ShowReady<PopupToast>()).SetData(message);
 
-    /// <summary>Whether there is a way to the server, and room for what it has to note.</summary>
-    public static bool IsServerInReach => GrpcManager.ServerFault == null && NetworkUtility.IsConnected();
+    /// <summary>Whether there is a way to the server, and the game's own is able to work.</summary>
+    public static bool IsServerInReach => OwnServer.Fault == null && NetworkUtility.IsConnected();
 
     /// <summary>The same, and when it is not so the player reads why. He should stay where he is then.</summary>
     public static bool CheckNetwork()
     {
         if (IsServerInReach) return true;
-        ShowToast((GrpcManager.ServerFault ?? "Toast_Internet_Connection").Localize()).RunAlone();
+        ShowToast((OwnServer.Fault ?? "Toast_Internet_Connection").Localize()).RunAlone();
         return false;
     }
 
     /// <summary>A call has failed on its way. When the game's own server can't work, the player reads that and nothing of a network.</summary>
-    public static Task TellLostCall(int code) => GrpcManager.ServerFault is { } fault
+    public static Task TellLostCall(int code) => OwnServer.Fault is { } fault
         ? ShowToast(fault.Localize())
         : ShowNetworkErrorPopup("NetworkError_Desc".Localize(), code);
 
