@@ -87,7 +87,9 @@ static unsafe class WindowEvents
     static void Press(in SDL_KeyboardEvent pressed)
     {
         bool selects = (pressed.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0;
-        bool commands = (pressed.mod & (OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL)) != 0;
+        // With Alt it writes a letter: on Windows AltGr is Ctrl and Alt, and A with it is a Polish ą.
+        bool commands = (pressed.mod & (OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL)) != 0
+            && (pressed.mod & (SDL_Keymod.SDL_KMOD_ALT | SDL_Keymod.SDL_KMOD_MODE)) == 0;
         KeyCode? key = pressed.key switch
         {
             SDL_Keycode.SDLK_ESCAPE when !pressed.repeat => KeyCode.Back,
