@@ -95,7 +95,9 @@ public sealed class StorageTests : EngineTest, IDisposable
         Assert.True(AppPaths.ClaimData());
         Assert.Throws<IOException>(() => new FileStream(Path.Combine(folder, "in-use"), FileMode.Open, FileAccess.Write, FileShare.None));
         AppPaths.ReleaseData();
-        // What can't be read must not pass for missing.
+        using (new FileStream(AppPaths.Log, FileMode.Create, FileAccess.Write, FileShare.None)) Assert.True(AppPaths.ClaimData());
+        AppPaths.ReleaseData();
+        // What else can't be read must not pass for missing.
         using (new FileStream(Path.Combine(folder, "any"), FileMode.Create, FileAccess.Write, FileShare.None)) Assert.False(AppPaths.ClaimData());
         Assert.True(AppPaths.ClaimData());
     }

@@ -97,7 +97,7 @@ public static class Host
         if (options.Seed is { } seed) Dice.Seed(seed);
         if (options.DataFolder is { } folder) AppPaths.Data = folder;
         if (!AppPaths.ClaimData()) throw new StartException($"The game is running already,\nor another program uses its folder {AppPaths.Data}", FolderInUse);
-        Log.KeepIn(Path.Combine(AppPaths.Data, "log.txt")); // for players who have something to tell
+        Log.KeepIn(AppPaths.Log);
         Log.Info($"{options.Title} {options.Version} on {Device.System}");
         using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitOrderly);
         using var interruption = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitOrderly);

@@ -21,6 +21,9 @@ public static class AppPaths
         set => data = Own(Path.GetFullPath(value));
     }
 
+    /// <summary>What the running program tells, for players who have something to tell themselves.</summary>
+    public static string Log => Path.Combine(Data, "log.txt");
+
     /// <summary>For what belongs to the person at this machine, whichever data folder is played in.</summary>
     public static string User
     {
@@ -59,8 +62,8 @@ public static class AppPaths
         {
             claim ??= new(Path.Combine(Data, "in-use"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
             SafeFile.DiscardUnfinished(Data);
-            // A file that is there and can't be read would pass for a missing one, and whoever plays here for a new player.
-            foreach (string file in Directory.EnumerateFiles(Data).Where(file => file != claim.Name))
+            // A file that is there and can't be read would pass for a missing one, and whoever plays here for a new player. Not so the log.
+            foreach (string file in Directory.EnumerateFiles(Data).Where(file => file != claim.Name && !file.StartsWith(Log)))
                 File.OpenHandle(file, share: FileShare.ReadWrite | FileShare.Delete).Dispose();
             return true;
         }
