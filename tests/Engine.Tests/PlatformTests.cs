@@ -148,13 +148,11 @@ public sealed class PlatformTests : EngineTest, IDisposable
     }
 
     [Fact]
-    public void Notifications_are_kept_at_once_and_shown_when_they_are_due()
+    public void Notifications_are_shown_when_they_are_due_and_end_with_the_program()
     {
         Notification Later(int seconds) => new("c", "title", $"{seconds}", "", "", DateTimeOffset.FromUnixTimeMilliseconds(Clock.UtcMilliseconds).AddSeconds(seconds));
         Notifications.Schedule(Later(10));
         Notifications.Schedule(Later(20));
-        Loop.Reset();
-        Assert.Equal(["10", "20"], Notifications.Planned.Select(planned => planned.Text));
         Clock.Advance(15);
         Notifications.ShowDue();
         Assert.Equal("10", Assert.Single(Notifications.Shown.Entries).Text);
@@ -162,6 +160,9 @@ public sealed class PlatformTests : EngineTest, IDisposable
         Clock.Advance(15);
         Notifications.ShowDue();
         Assert.Equal(1, Notifications.Shown.Count);
+        Notifications.Schedule(Later(10));
+        Loop.Reset();
+        Assert.Empty(Notifications.Planned);
     }
 
     [Fact]

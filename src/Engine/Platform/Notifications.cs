@@ -3,14 +3,14 @@ using System.Diagnostics;
 namespace Engine;
 
 /// <summary>
-/// Messages for later. They are kept in a file; those whose time comes while the program runs, minimised or not, go to the system's own service
-/// where there is one.
+/// Messages for later. When their time comes, the program hands them to the system's own service where there is one, minimised or not. What is left at
+/// its end is forgotten: the next start would show it to a player who has just come back.
 /// </summary>
 public static class Notifications
 {
-    static readonly JsonFile<List<Notification>> planned = new("notifications.json");
+    static readonly List<Notification> planned = [];
 
-    public static IReadOnlyList<Notification> Planned => planned.Value;
+    public static IReadOnlyList<Notification> Planned => planned;
 
     /// <summary>What has been shown, for tests.</summary>
     public static Journal<Notification> Shown { get; } = new(50);
@@ -20,40 +20,27 @@ public static class Notifications
 
     static Notifications() => StaticState.OnReset(() =>
     {
+        planned.Clear();
         Shown.Clear();
         IsAllowed = true;
     }, outlivesRestart: true);
 
-    /// <summary>Done when the call returns: the program may be about to sleep.</summary>
-    public static void Schedule(Notification notification)
-    {
-        planned.Value.Add(notification);
-        planned.Save();
-    }
+    public static void Schedule(Notification notification) => planned.Add(notification);
 
-    public static void CancelAll()
-    {
-        if (planned.Value.Count == 0) return;
-        planned.Value.Clear();
-        planned.Save();
-    }
+    public static void CancelAll() => planned.Clear();
 
     /// <summary>Opens the page of the system's settings that is about this program.</summary>
     public static void OpenSettings() => throw new PlatformNotSupportedException("This system has no such page.");
 
     internal static void ShowDue()
     {
-        if (planned.Value.Count > 0) ShowUntil(DateTimeOffset.FromUnixTimeMilliseconds(Time.Clock.UtcMilliseconds));
-    }
-
-    static void ShowUntil(DateTimeOffset now)
-    {
-        var due = planned.Value.FindAll(notification => notification.Time <= now);
-        if (due.Count == 0) return;
-        planned.Value.RemoveAll(due.Contains);
-        planned.Save();
-        foreach (var notification in due)
-            if (IsAllowed) Show(notification);
+        if (planned.Count == 0) return;
+        var now = DateTimeOffset.FromUnixTimeMilliseconds(Time.Clock.UtcMilliseconds);
+        foreach (var due in planned.FindAll(notification => notification.Time <= now))
+        {
+            planned.Remove(due);
+            if (IsAllowed) Show(due);
+        }
     }
 
     static void Show(Notification notification)
