@@ -47,12 +47,15 @@ public static class Notifications
     {
         Shown.Add(notification);
         if (!Host.HasWindow) return;
-        string[]? command = OperatingSystem.IsLinux() ? ["notify-send", "--", notification.Title, notification.Text]
-            : OperatingSystem.IsMacOS()
-                ? ["osascript", "-e", "on run what", "-e", "display notification (item 2 of what) with title (item 1 of what)", "-e", "end run",
-                    notification.Title, notification.Text]
-            : null;
-        if (command == null) return;
+        if (OperatingSystem.IsWindows())
+        {
+            TrayIcon.Say(notification.Title, notification.Text);
+            return;
+        }
+        string[] command = OperatingSystem.IsMacOS()
+            ? ["osascript", "-e", "on run what", "-e", "display notification (item 2 of what) with title (item 1 of what)", "-e", "end run",
+                notification.Title, notification.Text]
+            : ["notify-send", "--", notification.Title, notification.Text];
         try { Process.Start(command[0], command[1..])?.Dispose(); }
         catch (System.ComponentModel.Win32Exception) { Log.Info($"This system shows no notifications: {notification.Text}"); }
     }
