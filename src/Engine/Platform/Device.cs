@@ -56,6 +56,12 @@ public static class Device
 
     static unsafe SystemLanguage PreferredLanguage()
     {
+        if (OperatingSystem.IsLinux())
+        {
+            // SDL would pass over the first two.
+            var set = ((string[])["LC_ALL", "LC_MESSAGES", "LANG"]).Select(Environment.GetEnvironmentVariable).FirstOrDefault(name => name is { Length: > 0 });
+            return set?.Split('.', '@')[0].Split('_') is [var code, .. var rest] ? LanguageOf(code, rest.FirstOrDefault()) : SystemLanguage.Unknown;
+        }
         using var preferred = SDL_GetPreferredLocales();
         return preferred is { Count: > 0 } ? LanguageOf(Text(preferred[0].language), Text(preferred[0].country)) : SystemLanguage.Unknown;
 
