@@ -52,7 +52,8 @@ public static class Device
     static (string, string, int)? graphics;
 
     /// <summary>The one that the user likes best to read the system's own texts in.</summary>
-    public static SystemLanguage Language { get; } = PreferredLanguage();
+    public static SystemLanguage Language => language ??= PreferredLanguage();
+    static SystemLanguage? language;
 
     static unsafe SystemLanguage PreferredLanguage()
     {
