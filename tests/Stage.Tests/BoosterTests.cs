@@ -128,6 +128,20 @@ public class BoosterTests : StageTest
     }
 
     [Fact]
+    public void A_shot_in_the_last_moment_of_the_frost_counts_in_full()
+    {
+        Play(40);
+        Use(eItem.ITEM_STOPWATCH);
+        while (Context.InGameUI.HudItemFreezingBeam.twoDirectionGauge.AnchorMin.X < .5f) Frame();
+        float clock = Context.LimitTime;
+        ITouchListener button = Node(eItem.ITEM_STOPWATCH);
+        button.TouchBegan(default);
+        button.TouchEnded(default, default);
+        Frames((int)SpecCall.Option(eOption.SPEICAL_PROP_STOPWATCH_DURATION) * 60);
+        Assert.Equal(clock, Context.LimitTime);
+    }
+
+    [Fact]
     public void Locked_boosters_and_fingers_that_slide_away_use_nothing()
     {
         Play(1);

@@ -13,7 +13,7 @@ public sealed partial class BoosterNode
 
     async Task FreezeTimer()
     {
-        bool wasFreezing = freeze.IsFreezing;
+        bool wasFreezing = Stage.InGameUI.HudItemFreezingBeam.Object.Active; // until a frame after the last of the frost
         if (!wasFreezing) Stage.StartFreezeTimer();
         freeze.AddTime(Stage, (float)Facade.Spec.GetOption(eOption.SPEICAL_PROP_STOPWATCH_DURATION, 10));
         try
