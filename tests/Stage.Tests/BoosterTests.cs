@@ -1,3 +1,4 @@
+using Brasswick.gRPC;
 using Dunnick.InGame;
 using Dunnick.InGame.Prop;
 using Dunnick.InGame.State;
@@ -157,6 +158,21 @@ public class BoosterTests : StageTest
         Touches.Release(0, pixel);
         Frames(3);
         Assert.Equal(0, UIBattleItem.Total);
+    }
+
+    [Fact]
+    public void Nothing_goes_on_behind_the_shop_even_while_it_slides_in()
+    {
+        Play(40);
+        InventoryInMemory.Instance.Clear(); // neither boosters nor coins
+        Use(eItem.ITEM_SMALLIZE);
+        Frames(60);
+        var close = Targets.Find("PopupBoosterBuy.Hide")!.Value.Pixel;
+        Tap("PopupBoosterBuy.OnClickBuy");
+        Tap(close);
+        Frames(60);
+        Assert.Equal([ePopupType.LOBBY_BOOSTER_BUY, ePopupType.SHOP], PopupManager.Opened);
+        Assert.True(Context.IsGamePaused);
     }
 
     [Fact]
