@@ -152,6 +152,22 @@ public sealed class QueueTests : ClientTest
         AssertAgreement();
     }
 
+    /// <summary>The first nickname's window has no other way out than an answer, and the start of the game asks something, too.</summary>
+    [Fact]
+    public void A_question_behind_a_call_that_is_not_taken_gets_its_answer_in_time()
+    {
+        Enter();
+        Backend.Faults.Add(EarnCurrency, FaultEffect.Status, times: 1000, value: (int)Grpc.Core.StatusCode.Unavailable);
+        _ = Earn(eItem.GOLD, 5);
+        Manager.Deadline = 0.3;
+        Assert.Equal(51u, Run(Manager.Player.CheckNicknameAsync(1, "Somebody")).Status.Code);
+        Assert.Equal(1, Manager.PendingCount);
+        Backend.Faults.Clear();
+        Manager.Deadline = 30;
+        Assert.False(Run(Manager.Player.CheckNicknameAsync(1, "Somebody")).IsError);
+        AssertAgreement();
+    }
+
     [Fact]
     public void One_broken_call_does_not_stop_the_others()
     {

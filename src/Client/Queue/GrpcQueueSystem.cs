@@ -74,6 +74,23 @@ public sealed partial class GrpcQueueSystem(
             offlineStorageSystem.InsertOrReplace(new GrpcOfflineStorageItem(
                 item.GetRequestId(), item.GetServiceIdentifier(), item.GetRpcIdentifier(), item.GetRequestMessage(), item.GetLocalServerResponseMessage()));
         (IsAllowed(item) ? _queue : _pendingItems).Add(item);
+        if (item.Source == InvocationSource.Await && !item.HasInventoryFlow()) await LimitWait(item);
+    }
+
+    /// <summary>
+    /// Behind a call that the server doesn't take, a question would wait for ever. Once the line has stood still for as long as an answer may take, its
+    /// caller hears that the server was not reached. A question that is on its way has a deadline of its own.
+    /// </summary>
+    async Task LimitWait(GrpcQueueItem item)
+    {
+        while (item.State != QueueItemState.Complete)
+        {
+            var (first, end) = (CurrentQueueItem, Time.Real + grpcManager.Deadline);
+            await Wait.While(() => item.State != QueueItemState.Complete && CurrentQueueItem == first && Time.Real < end);
+            if (CurrentQueueItem != first || item.State is QueueItemState.Running or QueueItemState.Complete) continue;
+            item.SetFailToConnectResponse(null);
+            SetCompleted(item, deleteFromStorage: false);
+        }
     }
 
     bool IsAllowed(GrpcQueueItem item) => _allowedSource switch
