@@ -17,7 +17,7 @@ public class SpecDatabaseTests
         // The last four bytes claim a size; a negative or a huge one must do no harm.
         var boastful = GZipUtil.CompressFromUtf8String("abc");
         boastful[^1] = 0xFF;
-        foreach (var data in new[] { null, empty, [0x1F], Encoding.UTF8.GetBytes("{}"), cut, boastful })
+        foreach (var data in new[] { null, empty, [0x1F], Encoding.UTF8.GetBytes("{}"), cut, GZipUtil.CompressFromUtf8String("abc")[..^10], boastful })
             Assert.Equal("", GZipUtil.DecompressToUtf8String(data));
         Assert.Throws<ArgumentOutOfRangeException>(() => GZipUtil.DecompressToUtf8String([1, 2], 1, 2));
     }

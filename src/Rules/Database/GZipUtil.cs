@@ -17,8 +17,13 @@ public static class GZipUtil
 
     public static string DecompressToUtf8String(ReadOnlySpan<byte> data)
     {
-        if (data is not [0x1F, 0x8B, ..] || GetDecompressedSize(data) == 0) return "";
-        try { return Encoding.UTF8.GetString(Gzip.Unpack(data, MostBytes)); }
+        var size = GetDecompressedSize(data);
+        if (data is not [0x1F, 0x8B, ..] || size == 0) return "";
+        try
+        {
+            // The platform reads a stream that breaks off as if it ended there.
+            return Gzip.Unpack(data, MostBytes) is var text && text.Length == size ? Encoding.UTF8.GetString(text) : "";
+        }
         catch (InvalidDataException) { return ""; }
     }
 
