@@ -61,10 +61,11 @@ public sealed class FacebookPictureManager : Singleton<FacebookPictureManager>
     }
 
     /// <summary>Brings the own picture from the social network to the store. What does not succeed now is tried again another day.</summary>
-    public async Task UploadMyProfileToServer()
+    /// <param name="asks">A player who is not logged in there is asked to.</param>
+    public async Task UploadMyProfileToServer(bool asks = true)
     {
         var player = PDManager.Data.Info;
-        if (!IsAuthFacebook || !await Within(Patience, () => IsServerThere) || !await IsLoggedIn() || IsGone(player)) return;
+        if (!IsAuthFacebook || !await Within(Patience, () => IsServerThere) || !await IsLoggedIn(asks) || IsGone(player)) return;
         if (!player.IsUploadProfilePicture)
         {
             if (await GetMyProfilePicture() is not { } address || IsGone(player)) return;
@@ -94,10 +95,10 @@ public sealed class FacebookPictureManager : Singleton<FacebookPictureManager>
     }
 
     /// <summary>The network gets a moment to remember the player, who is then asked.</summary>
-    static async Task<bool> IsLoggedIn()
+    static async Task<bool> IsLoggedIn(bool asks)
     {
         if (!await Within(Patience, () => SocialNetwork.IsInitialized)) return false;
-        return await Within(LoginPatience, () => SocialNetwork.IsLoggedIn) || await SocialNetwork.LogIn("public_profile");
+        return await Within(LoginPatience, () => SocialNetwork.IsLoggedIn) || (asks && await SocialNetwork.LogIn("public_profile"));
     }
 
     /// <summary>The address of the own picture in the social network.</summary>

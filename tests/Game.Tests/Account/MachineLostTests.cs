@@ -78,6 +78,18 @@ public sealed class MachineLostTests : PlayerTest
     }
 
     [Fact]
+    public void Nobody_has_to_sign_in_again_for_a_new_picture()
+    {
+        Start();
+        Link("PopupLobbyLogin.OnClickBtnFacebook").Hide();
+        SocialNetwork.LogOut(); // another machine knows nothing of that login
+        LetPass(8 * 24 * 3600);
+        ContentResetManager.Inst.ContentReset();
+        Frames(300);
+        Assert.False(SocialNetwork.IsLoggedIn); // without a window everybody who is asked says yes
+    }
+
+    [Fact]
     public void Who_closes_the_game_while_it_changes_the_account_comes_back_with_the_new_one()
     {
         var uid = LoseLinkedMachine();
