@@ -72,6 +72,21 @@ public sealed class StageBattleTests : BattleTest
     }
 
     [Fact]
+    public void The_time_waits_for_whoever_buys_a_booster()
+    {
+        Play(4);
+        Battle.TryStartTimer();
+        PopupManager.Show(ePopupType.LOBBY_BOOSTER_BUY).RunAlone();
+        Frames(30);
+        float left = Battle.Timer.LeftTime;
+        Frames(60);
+        Assert.Equal(left, Battle.Timer.LeftTime);
+        PopupManager.Hide(ePopupType.LOBBY_BOOSTER_BUY);
+        Frames(60);
+        Assert.True(Battle.Timer.LeftTime < left);
+    }
+
+    [Fact]
     public void A_bomb_ends_it_unless_the_hole_is_in_a_fever()
     {
         Play(1);

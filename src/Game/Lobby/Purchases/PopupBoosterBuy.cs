@@ -1,5 +1,4 @@
 using Content.Interface;
-using Dunnick.InGame;
 using Engine;
 using Vov;
 
@@ -42,6 +41,6 @@ public sealed partial class PopupBoosterBuy : IBoosterOffer
 
     static void PauseStage(bool isPaused)
     {
-        if (InGameManager.IsInstantiated) InGameManager.Inst.Context.IsGamePaused = isPaused;
+        if (IBattle.Running is { } battle) battle.IsGamePaused = isPaused;
     }
 }
