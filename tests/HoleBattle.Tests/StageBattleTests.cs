@@ -54,19 +54,23 @@ public sealed class StageBattleTests : BattleTest
         Assert.True(Battle.IsVictory);
     }
 
-    [Fact]
-    public void The_time_waits_for_whoever_turns_to_another_window()
+    /// <param name="isHeld">The finger never left the stick.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_time_waits_for_whoever_turns_to_another_window(bool isHeld)
     {
         Play(1);
-        Battle.TryStartTimer();
+        UIJoystick.Steered = System.Numerics.Vector2.UnitX;
         Frames(30);
         Script.Set("focus", "off");
+        if (!isHeld) UIJoystick.Steered = default;
         Frames(2);
         float left = Battle.Timer.LeftTime;
         Frames(60);
         Assert.Equal(left, Battle.Timer.LeftTime);
         Script.Set("focus", "on");
-        Battle.TryStartTimer();
+        UIJoystick.Steered = System.Numerics.Vector2.UnitX;
         Frames(60);
         Assert.True(Battle.Timer.LeftTime < left);
     }

@@ -139,11 +139,8 @@ sealed class Hole : Component
     {
         var stick = InGameUI.Inst.Joystick;
         bool isHeld = Battle.Flow == eBattleFlow.BATTLE && stick.InputEnable && stick.Input.LengthSquared() > Held;
-        if (isHeld && !IsMoving)
-        {
-            _curSpeed = 0;
-            Battle.TryStartTimer();
-        }
+        if (isHeld && !IsMoving) _curSpeed = 0;
+        if (isHeld && (!IsMoving || Application.IsFocused)) Battle.TryStartTimer();
         IsMoving = isHeld;
         Look.Way = isHeld ? stick.Input : default;
     }
