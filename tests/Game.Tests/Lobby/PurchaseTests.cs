@@ -92,6 +92,18 @@ public sealed class PurchaseTests : PlayerTest
         AssertAgreement();
     }
 
+    [Fact]
+    public void A_chest_that_newer_tables_no_longer_have_goes_on_as_the_last_one()
+    {
+        Enter();
+        Data.Info.SetLevelBoxStep(99);
+        FillChest(levels: 20);
+        uint gold = Amount(eItem.GOLD);
+        Open(ePopupType.LEVEL_BOX_REWARD);
+        Tap("PopupLevelBoxReward.OnClickClaim");
+        Assert.Equal((gold + 400, 0, 6), (Amount(eItem.GOLD), Data.Info.LevelBoxCount, Data.Info.LevelBoxStep));
+    }
+
     void FillChest(int levels)
     {
         for (int stage = 1; stage <= levels; stage++)

@@ -26,5 +26,10 @@ static class LevelChest
         return Facade.Spec.ServerShop.Get(chest.ItemId)!;
     }
 
-    static LevelBox Row(bool isDouble) => Facade.Spec.LevelBox.All.First(row => row.box_step == Player.LevelBoxStep && row.is_ad == isDouble);
+    /// <summary>Newer tables may have fewer chests than the player has opened: then the last one goes on.</summary>
+    static LevelBox Row(bool isDouble)
+    {
+        var chests = Facade.Spec.LevelBox.All.Where(row => row.is_ad == isDouble).ToArray();
+        return Array.Find(chests, row => row.box_step == Player.LevelBoxStep) ?? chests[^1];
+    }
 }
