@@ -14,7 +14,11 @@ public sealed partial class ItemSystem : Singleton<ItemSystem>, IManager
 {
     static readonly Dictionary<eItem, Relay> _dicListeners = [];
 
-    static ItemSystem() => StaticState.OnReset(Forget);
+    static ItemSystem()
+    {
+        StaticState.OnReset(Forget);
+        StaticState.OnReset(() => showings = 0, outlivesRestart: true); // a soft restart ends each of them, and that counts down
+    }
 
     /// <summary>The premium pass of the running season has been bought.</summary>
     public static Relay OnPremiumPass { get; } = new();

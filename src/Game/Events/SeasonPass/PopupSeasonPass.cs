@@ -6,6 +6,8 @@ public sealed partial class PopupSeasonPass
 {
     readonly List<SlotSeasonPass> _listCell = [];
 
+    static PopupSeasonPass() => StaticState.OnReset(() => IsSequencePlaying = false, outlivesRestart: true);
+
     /// <summary>New points are being shown; until they are, nothing can be claimed.</summary>
     public static bool IsSequencePlaying { get; private set; }
 
