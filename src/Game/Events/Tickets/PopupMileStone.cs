@@ -56,7 +56,7 @@ public sealed partial class PopupMileStone
 
     void Refresh()
     {
-        if (!Hunt.IsOpened) return;
+        if (!Hunt.IsOpened || loopListView.Count != Hunt.MaxLevel) return; // the next season may begin while this one's tower closes
         UpdateView();
         SnapFocus(isImmediate: false);
     }
