@@ -51,6 +51,23 @@ public sealed class UtilityTests : EngineTest
     }
 
     [Fact]
+    public void Delays_double_up_to_a_limit_and_a_shared_set_may_change_under_its_readers()
+    {
+        Assert.Equal([1000, 2000, 4000, 8000, 10000, 10000], Enumerable.Range(0, 6).Select(_ =>
+        {
+            var delay = DelayUtility.GetDelaySpan("server");
+            DelayUtility.SetNextDelaySpan("server");
+            return delay;
+        }));
+        var set = new ConcurrentSortedSet<int>([3, 1, 2]);
+        foreach (var item in set) set.Remove(item - 1);
+        Assert.Equal((1, 0), (set.RemoveAll([3, 4]), set.Count));
+        var bytes = new byte[] { 1, 2, 3 };
+        Assert.Same(bytes, bytes.AsMemory().ToMarshalArray());
+        Assert.Equal([2, 3], bytes.AsMemory(1).ToMarshalArray());
+    }
+
+    [Fact]
     public void The_log_of_the_client_is_silent_until_it_is_asked_for()
     {
         var log = GrpcLogger.Instance;

@@ -33,6 +33,17 @@ public sealed class GrpcInventoryFlowService : GrpcInventoryFlowServiceCore
         NetworkError = 2,
     }
 
+    public Task<InventoryFlowConfirmResponse> InventoryFlowConfirmAsync(string inventoryFlowId) =>
+        DirectRequestCall<InventoryFlowConfirmRequest, InventoryFlowConfirmResponse>(
+            ServiceClient!.ConfirmAsync, new InventoryFlowConfirmRequest { Id = inventoryFlowId }, InventoryFlowClient.MethodName_Confirm);
+
+    public Task<InventoryFlowConfirmBulkResponse> InventoryFlowConfirmBulkAsync(IEnumerable<string> inventoryFlowIds) =>
+        ConfirmBulkDirectAsync(new InventoryFlowConfirmBulkRequest { IncludeIds = { inventoryFlowIds } });
+
+    /// <summary>Confirms everything that is open.</summary>
+    public Task<InventoryFlowConfirmBulkResponse> InventoryFlowConfirmBulkAsync() =>
+        ConfirmBulkDirectAsync(new InventoryFlowConfirmBulkRequest { IsAllConfirm = true });
+
     /// <summary>Looks for what a call has done to the inventory.</summary>
     public async Task<(CheckInventoryFlowResult Result, BaseInventoryFlowData? Flow)> CheckInventoryFlowAsync(string requestId)
     {
@@ -80,8 +91,10 @@ public sealed class GrpcInventoryFlowService : GrpcInventoryFlowServiceCore
     /// <summary>Tells the server, without waiting, that everything until now has been taken over.</summary>
     public void StartPhase3_ConfirmInventoryFlow()
     {
-        if (!NetworkUtility.IsConnected()) return;
-        DirectRequestCall<InventoryFlowConfirmBulkRequest, InventoryFlowConfirmBulkResponse>(
-            ServiceClient!.ConfirmBulkAsync, new InventoryFlowConfirmBulkRequest { IsAllConfirm = true }, InventoryFlowClient.MethodName_ConfirmBulk).RunAlone();
+        if (NetworkUtility.IsConnected()) InventoryFlowConfirmBulkAsync().RunAlone();
     }
+
+    Task<InventoryFlowConfirmBulkResponse> ConfirmBulkDirectAsync(InventoryFlowConfirmBulkRequest request) =>
+        DirectRequestCall<InventoryFlowConfirmBulkRequest, InventoryFlowConfirmBulkResponse>(
+            ServiceClient!.ConfirmBulkAsync, request, InventoryFlowClient.MethodName_ConfirmBulk);
 }

@@ -37,6 +37,8 @@ public sealed class InventoryInMemory : Singleton<InventoryInMemory>
     public bool TryGetInventoryData(uint itemId, [NotNullWhen(true)] out InventoryData? data) =>
         (data = _inventoryDatas.Find(row => row.ItemId == itemId)) != null;
 
+    public bool ContainsInventoryData(string inventoryId) => TryGetInventoryData(inventoryId, out _);
+
     /// <summary>An item as the grant rules ask for it.</summary>
     public ItemState? GetState(int itemId) => TryGetInventoryData((uint)itemId, out var row) ? new ItemState(row.Count, row.Metadata) : null;
 

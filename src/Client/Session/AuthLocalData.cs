@@ -28,6 +28,10 @@ public sealed class AuthLocalData
 
     public bool IsExist(AuthPlatform authPlatform) => AuthDataListForAutoLogin.Exists(account => account.Platform == authPlatform);
 
+    /// <summary>With a company's account or as a guest; the phones' own game centres don't count.</summary>
+    public bool IsLoggedInAny() => AuthDataListForAutoLogin.Exists(
+        account => account.Platform is AuthPlatform.Google or AuthPlatform.Apple or AuthPlatform.Facebook or AuthPlatform.Guest);
+
     public bool IsServerSyncRequired() => ServerSyncRequired;
 
     public void SetServerSyncRequired(bool isRequired) => ServerSyncRequired = isRequired;

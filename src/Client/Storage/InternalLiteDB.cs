@@ -137,6 +137,15 @@ public abstract class InternalLiteDB : IShutdown
     public IReadOnlyList<T>? FindAll<T>(Expression<Func<T, bool>> predicate) =>
         ExecuteDbOperationLiteDB(db => db.GetAutoMappedCollection<T>().Find(predicate).ToArray());
 
+    /// <summary>The collection itself, for what the operations here can't do; none when the file can't be opened. Nothing guards its use.</summary>
+    public ILiteCollection<T>? GetCollection<T>() => ExecuteDbOperationLiteDB(db => db.GetAutoMappedCollection<T>());
+
+    /// <inheritdoc cref="GetCollection{T}"/>
+    public ILiteCollection<BsonDocument>? GetCollection(string name) => ExecuteDbOperationLiteDB(db => db.GetCollection(name, BsonAutoId.ObjectId));
+
+    /// <inheritdoc cref="GetCollection{T}"/>
+    public ILiteQueryable<T>? Query<T>() => GetCollection<T>()?.Query();
+
     /// <summary>Writes the log of changes into the data file.</summary>
     public void Checkpoint() => ExecuteDbOperationLiteDB(db =>
     {

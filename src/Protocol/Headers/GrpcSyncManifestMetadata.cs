@@ -6,10 +6,10 @@ namespace Brasswick.gRPC;
 public sealed class GrpcSyncManifestMetadata(long time, uint specVersion)
 {
     /// <summary>Unix seconds.</summary>
-    public long t { get; } = time;
+    public long t { get; private set; } = time;
 
     /// <summary>The version of the design data.</summary>
-    public uint sv { get; } = specVersion;
+    public uint sv { get; private set; } = specVersion;
 
     /// <summary>The client's clock. Before the client starts, and in tools, it is the computer's own.</summary>
     public static IGrpcDateTimeOffset? GrpcDateTimeOffset { get; set; }
@@ -37,6 +37,8 @@ public sealed class GrpcSyncManifestMetadata(long time, uint specVersion)
             return null;
         }
     }
+
+    public void CopyFrom(GrpcSyncManifestMetadata other) => (t, sv) = (other.t, other.sv);
 
     public override string ToString() => $"SpecVer: {sv}, Time: {t}";
 

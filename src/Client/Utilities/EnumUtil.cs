@@ -1,0 +1,11 @@
+using System.Runtime.CompilerServices;
+
+namespace Brasswick.gRPC;
+
+/// <summary>Tests on enumerations of 32 bits.</summary>
+public static class EnumUtil
+{
+    /// <summary>Whether both share a bit; not every bit of the flag has to be set.</summary>
+    public static bool HasFlag2<T>(this T value, T flag) where T : struct, Enum =>
+        (Unsafe.As<T, int>(ref value) & Unsafe.As<T, int>(ref flag)) != 0;
+}
