@@ -78,6 +78,19 @@ public sealed partial class GrpcManager
         await PopupManager.Closed(ePopupType.COMMON);
     }
 
+    /// <summary>Asks with the client's own prompt, with one button or two. All texts are keys.</summary>
+    /// <param name="retryNumber">The answer that leads to the store, by its button's place.</param>
+    public async Task ShowPopupPermanently(int retryNumber, string message, params string[] buttonNames)
+    {
+        int answer = await (buttonNames switch
+        {
+            [var only] => Popup.ShowMessage(message, only),
+            [var first, var second] => Popup.ShowMessage(message, first, second),
+            _ => throw new ArgumentException("The prompt has one button or two.", nameof(buttonNames)),
+        });
+        if (answer == retryNumber) GoToStore();
+    }
+
     /// <summary>A game that is in no store yet has a page that says so.</summary>
     public static void GoToStore()
     {

@@ -28,6 +28,19 @@ public sealed class PredictionTests : SessionTest
     }
 
     [Fact]
+    public void A_wrong_prediction_gives_way_to_what_the_server_says()
+    {
+        Enter();
+        Settle();
+        uint gold = Amount(eItem.GOLD);
+        Manager.Cheat.EarnCurrencyAsyncForMisMatch(eItem.GOLD, 3, "", "");
+        Assert.Equal(gold + 9, Amount(eItem.GOLD));
+        Until(() => Amount(eItem.GOLD) == gold + 3);
+        AssertAgreement();
+        Assert.Equal(1, Manager.MismatchCount);
+    }
+
+    [Fact]
     public void Every_item_in_a_box_and_every_boost_is_reported_with_its_occasion()
     {
         Enter();

@@ -8,7 +8,14 @@ namespace KR315.gRPC.Velmo;
 public sealed class GrpcCheatService : GrpcCheatServiceCore
 {
     public Task<EarnCurrencyResponse> EarnCurrencyAsync(eItem itemId, uint amount, string at, string atDetail) =>
+        Earn(itemId, amount, amount, at, atDetail);
+
+    /// <summary>Predicts the square of what it asks for, so that the server's answer differs.</summary>
+    public Task<EarnCurrencyResponse> EarnCurrencyAsyncForMisMatch(eItem itemId, uint amount, string at, string atDetail) =>
+        Earn(itemId, amount, unchecked(amount * amount), at, atDetail);
+
+    Task<EarnCurrencyResponse> Earn(eItem itemId, uint amount, uint predicted, string at, string atDetail) =>
         Predict(
             new EarnCurrencyRequest { ItemNeeds = { new ItemNeed { ItemId = (uint)itemId, ItemCount = amount } } }, EarnCurrencyAsync,
-            changes => changes.Grant(itemId, amount, at, atDetail));
+            changes => changes.Grant(itemId, predicted, at, atDetail));
 }
