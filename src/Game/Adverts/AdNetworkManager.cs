@@ -45,7 +45,12 @@ public static class AdNetworkManager
     /// <summary>Shows an advert when the last one is long enough ago.</summary>
     public static void TryShowInterstitialAd(string at)
     {
-        if (!IsInterstitialDue()) return;
+        if (IsInterstitialDue()) ShowInterstitialAd(at);
+    }
+
+    /// <summary>Shows an advert now. Whoever has paid for none is spared it, and it counts as shown.</summary>
+    public static void ShowInterstitialAd(string at)
+    {
         if (PDManager.Data.Info.IsAdRemoved) OnAdClosed();
         else Show(interstitial, InterstitialAd, at).RunAlone();
     }

@@ -15,12 +15,14 @@ public class AbTestTests : EngineTest
         using var service = new WebService((path, body) => (200,
             path.EndsWith("callback") ? "{}"
             : body.Contains("\"uid\":8") ? """{"data":{"status":"none"}}"""
-            : body.Contains("\"watched_event\":\"STAGE_END\"") ? """{"data":{"status":"assigned","abtest_id":5,"abtest_group":"B","callback_done":0}}"""
+            : body.Contains("\"watched_event\":\"STAGE_END\"") ? """{"data":{"status":"assigned","abtest_id":5,"abtest_group":"B","abtest_parameters":{"hearts":6},"callback_done":0}}"""
             : """{"data":{"status":"watch_event","watch_events":["STAGE_END"]}}"""));
         Preferences.DeleteAll();
         BwzAuth.Settings = new("app-token", AbTest: service.Address);
         BwzEvent.AppEventInitialize();
         AbTest.Start();
+        List<int?> groups = [];
+        AbTest.OnAbTest += segment => groups.Add(segment?.AbtestParameters!["hearts"].GetInt32());
 
         BwzAuth.SetUID(7);
         Pass(() =>
@@ -28,13 +30,14 @@ public class AbTestTests : EngineTest
             BwzEvent.ReportCustom("STAGE_END");
             return AbTest.AssignedSegmentData != null;
         });
-        Assert.Equal(new AssignedSegmentData(5, "B"), AbTest.AssignedSegmentData);
+        Assert.Equal((5, "B"), (AbTest.AssignedSegmentData!.AbtestId, AbTest.AssignedSegmentData.AbtestGroup));
         Assert.Equal(["abtest_id=5", "abtest_group=B"], BwzEvent.InternalValues.All.Select(value => $"{value.Key}={value.Value}"));
         Pass(() => service.Calls.Contains("""/api/abtest/segment/callback application/json {"uid":7,"abtest_id":5}"""));
 
         BwzAuth.SetUID(8); // somebody else starts anew
         Assert.Null(AbTest.AssignedSegmentData);
         Assert.Empty(BwzEvent.InternalValues.All);
+        Assert.Equal([null, 6, null], groups);
     }
 
     void Pass(Func<bool> condition)

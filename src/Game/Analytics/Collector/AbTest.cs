@@ -18,11 +18,24 @@ public static class AbTest
     const float Interval = 3600;
 
     static string? _watchedEvent;
+    static Action<AssignedSegmentData?>? _onAbTest;
 
-    static AbTest() => StaticState.OnReset(() => (AssignedSegmentData, _watchedEvent) = (null, null), outlivesRestart: true);
+    static AbTest() => StaticState.OnReset(() => (AssignedSegmentData, _watchedEvent, _onAbTest) = (null, null, null), outlivesRestart: true);
 
     /// <summary>None until the service has put the player into a group.</summary>
     public static AssignedSegmentData? AssignedSegmentData { get; private set; }
+
+    /// <summary>Tells the player's group each time the service gives or takes it, and a new listener at once how things stand.</summary>
+    public static event Action<AssignedSegmentData?> OnAbTest
+    {
+        add
+        {
+            bool isNew = _onAbTest?.GetInvocationList().Contains(value) != true;
+            _onAbTest += value;
+            if (isNew) value(AssignedSegmentData);
+        }
+        remove => _onAbTest -= value;
+    }
 
     [StartHook(StartMoment.BeforeFirstScene)]
     public static void Start()
@@ -64,21 +77,25 @@ public static class AbTest
         if (!answer.Success || uid != BwzAuth.UID || Read(answer.Text) is not { } segment) return;
         _watchedEvent = segment.Status == "watch_event" ? segment.WatchEvents?.FirstOrDefault() : null;
         if (_watchedEvent != null) return;
-        Assign(segment.Status == "assigned" ? new(segment.AbtestId, segment.AbtestGroup ?? "") : null);
+        Assign(segment.Status == "assigned" ? new(segment.AbtestId, segment.AbtestGroup ?? "", segment.AbtestParameters) : null);
         if (AssignedSegmentData != null && segment.CallbackDone != 1) Post(Callback, new { uid, abtest_id = segment.AbtestId }).RunAlone();
     }
 
     static void Assign(AssignedSegmentData? segment)
     {
+        if (segment == null && AssignedSegmentData == null) return;
         AssignedSegmentData = segment;
         if (segment == null)
         {
             BwzEvent.InternalValues.Remove(IdValue);
             BwzEvent.InternalValues.Remove(GroupValue);
-            return;
         }
-        BwzEvent.InternalValues.Set(IdValue, segment.AbtestId);
-        BwzEvent.InternalValues.Set(GroupValue, segment.AbtestGroup);
+        else
+        {
+            BwzEvent.InternalValues.Set(IdValue, segment.AbtestId);
+            BwzEvent.InternalValues.Set(GroupValue, segment.AbtestGroup);
+        }
+        _onAbTest?.Invoke(segment);
     }
 
     static Task<ResponsePost> Post(string path, object request) =>
@@ -98,8 +115,10 @@ public static class AbTest
         [property: JsonPropertyName("callback_done")] int CallbackDone = 0,
         [property: JsonPropertyName("abtest_id")] int AbtestId = 0,
         [property: JsonPropertyName("abtest_group")] string? AbtestGroup = null,
+        [property: JsonPropertyName("abtest_parameters")] Dictionary<string, JsonElement>? AbtestParameters = null,
         [property: JsonPropertyName("watch_events")] string[]? WatchEvents = null);
 }
 
 /// <summary>The player's place in an experiment.</summary>
-public sealed record AssignedSegmentData(int AbtestId, string AbtestGroup);
+/// <param name="AbtestParameters">What the experiment changes, in its own words.</param>
+public sealed record AssignedSegmentData(int AbtestId, string AbtestGroup, IReadOnlyDictionary<string, JsonElement>? AbtestParameters = null);

@@ -11,6 +11,8 @@ public sealed record AuthAsset(string? Token = null, string Collector = "", stri
 {
     const string Name = "BrasswickAuth.json";
 
+    public bool IsValid() => !string.IsNullOrEmpty(Token);
+
     public static AuthAsset? GetAsset()
     {
         var file = Path.Combine(AppContext.BaseDirectory, Name);

@@ -59,6 +59,8 @@ public static partial class BwzEvent
     public static void SetUID(long uid) => _uid = uid;
 
     public static void SetCustomFixedValue(string paramName, object? value) => PublicValues.Set(paramName, value);
+    public static void RemoveCustomFixedValue(string paramName) => PublicValues.Remove(paramName);
+    public static void RemoveAllCustomFixedValue() => PublicValues.Clear();
 
     /// <summary>Sends what waits, before the program rests or ends.</summary>
     public static void FlushBuffer() => BufferDispatcher.FlushBuffer();
