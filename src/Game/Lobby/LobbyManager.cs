@@ -40,6 +40,13 @@ public sealed class LobbyManager : SingletonBehaviour<LobbyManager>, IStageHost
         await OnReloadBattle();
     }
 
+    /// <summary>Makes the popups around a stage ahead: their first showing then costs nothing.</summary>
+    public static async Task PreloadPopup()
+    {
+        foreach (var popup in (ePopupType[])[ePopupType.LOBBY_START, ePopupType.BATTLE_CLEAR, ePopupType.BATTLE_END])
+            await PopupManager.CheckAndGetPopUp(popup);
+    }
+
     /// <summary>The player is back from a stage, or could not enter it.</summary>
     public void Show()
     {

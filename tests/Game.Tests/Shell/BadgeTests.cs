@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game.Tests.Shell;
 
 /// <summary>The tree of badges, and when their conditions are looked at.</summary>
@@ -47,6 +49,28 @@ public sealed class BadgeTests : EngineTest
         }
         Assert.InRange(looks, 3, 5);
         TakeOut("broken", Errors.Count);
+    }
+
+    [Fact]
+    public void A_mark_with_a_new_key_forgets_the_old_one()
+    {
+        var dot = new SceneObject("dot");
+        var mark = new UIRedDot("A", dot);
+        var button = new SceneObject("button") { mark, dot };
+        button.Place();
+        List<bool> told = [];
+        mark.OnShow.Add(() => told.Add(true));
+        mark.OnHide.Add(() => told.Add(false));
+        Badges.SetRedDot("B/C", true);
+        mark.SetKey("B");
+        Badges.SetRedDot("A", true);
+        Badges.SetRedDot("A", false);
+        Badges.SetRedDot("B/D", true);
+        mark.SetLock(true);
+        mark.SetLock(false);
+        Assert.Equal([true, false, true], told);
+        button.DestroyNow();
+        Assert.Equal(0, Badges.GetRedDot("B").OnUpdateValue.Count);
     }
 
     static bool Lit(string path) => Badges.GetRedDot(path).value;

@@ -39,6 +39,26 @@ public class ControlTests : StageTest
         Assert.Equal([2, 2], told);
     }
 
+    [Fact]
+    public void Tabs_that_come_back_while_they_fold_up_stand_there_whole()
+    {
+        var bar = new Widget(At.Bottom(900, 200)) { new UCTabGroup() };
+        Placed(bar);
+        var view = new TabViewController<DayOfWeek>(bar.Get<UCTabGroup>()!, _ => { }, default);
+        view.HideTabView(isTween: true);
+        Frames(4);
+        Assert.InRange(bar.Rect.Height, 1, 199);
+        view.ShowTabView(isTween: false);
+        Frames(30);
+        Assert.Equal((200, true), (bar.Rect.Height, view.IsTabShowing));
+        view.HideTabView(isTween: true);
+        Frames(30);
+        Assert.False(view.IsTabShowing);
+        view.ShowTabView(isTween: true);
+        Frames(30);
+        Assert.Equal(200, bar.Rect.Height);
+    }
+
     [Theory]
     [InlineData(3, 10, .3f, "3/10")]
     [InlineData(12, 10, 1, "12/10")]

@@ -3,13 +3,16 @@ using Engine;
 /// <summary>The mark of a button behind which something waits. It lights with its key in the tree of badges.</summary>
 public sealed class UIRedDot(string key, SceneObject goDot) : Component
 {
+    bool _isLocked;
+
     static RedDotManager Tree => RedDotManager.Inst;
 
-    protected override void OnEnable()
-    {
-        Tree.GetRedDot(key).OnUpdateValue.Add(CheckEnabled, Life);
-        CheckEnabled();
-    }
+    public Relay OnShow { get; } = new();
+    public Relay OnHide { get; } = new();
+
+    public string Key => key;
+
+    protected override void OnEnable() => Listen();
 
     /// <summary>The player has looked. A mark that stands for others goes out with the last of them.</summary>
     public void Hide()
@@ -17,5 +20,33 @@ public sealed class UIRedDot(string key, SceneObject goDot) : Component
         if (Tree.GetRedDot(key).children.Count == 0) Tree.SetRedDot(key, false);
     }
 
-    void CheckEnabled() => goDot.Active = Tree.GetRedDot(key).value;
+    /// <summary>From now on the mark lights with another key.</summary>
+    public void SetKey(string input)
+    {
+        Tree.GetRedDot(key).OnUpdateValue.Remove(CheckEnabled);
+        key = input;
+        Listen();
+    }
+
+    /// <summary>A locked mark stays dark.</summary>
+    public void SetLock(bool active)
+    {
+        _isLocked = active;
+        CheckEnabled();
+    }
+
+    void Listen()
+    {
+        Tree.GetRedDot(key).OnUpdateValue.Add(CheckEnabled, Life);
+        CheckEnabled();
+    }
+
+    void CheckEnabled()
+    {
+        bool isLit = Tree.GetRedDot(key).value && !_isLocked;
+        if (goDot.Active == isLit) return;
+        if (!isLit) OnHide.Dispatch();
+        goDot.Active = isLit;
+        if (isLit) OnShow.Dispatch();
+    }
 }
