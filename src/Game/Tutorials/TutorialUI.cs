@@ -15,7 +15,7 @@ public sealed partial class TutorialUI
         BLOCK,
     }
 
-    const float FadeSeconds = .25f;
+    const float FadeSeconds = .25f, DimSeconds = .5f;
 
     UIRect? target;
     Opening? opening;
@@ -28,13 +28,23 @@ public sealed partial class TutorialUI
     {
         Object.Active = true;
         SetTutorialPanelBlock(true);
+        SetDimmed(false);
         DisableSelectionDimmed();
+        Dialogue.Hide();
     }
 
     public void Hide() => Object.Active = false;
 
     /// <summary>Keeps every touch from the game; bubbles still get theirs.</summary>
     public void SetTutorialPanelBlock(bool isActive) => tutorialBlock.Enabled = isActive;
+
+    /// <summary>Darkens the whole game below what the lesson shows.</summary>
+    public void SetDimmed(bool isActive)
+    {
+        if (dimmedPanel.Active == isActive) return;
+        dimmedPanel.Active = isActive;
+        if (isActive) FadeIn(dimmedPanel, DimSeconds);
+    }
 
     /// <summary>Darkens everything but one thing.</summary>
     /// <param name="paddingX">How much wider than the thing the frame is.</param>
@@ -51,16 +61,21 @@ public sealed partial class TutorialUI
                 new Image(Colour.Clear),
                 new UCButton(OnClickSelectionDimmed, UCButton.eButtonPressType.None) { Interactable = touchType == eTouch.ON },
             });
-        var light = selectionPanel.Get<CanvasGroup>()!;
-        Tweens.StopAll(light);
-        light.Alpha = 0;
-        light.FadeTo(1, FadeSeconds).Real();
+        FadeIn(selectionPanel, FadeSeconds);
     }
 
     public void DisableSelectionDimmed()
     {
         opening?.DestroyNow();
         (opening, target) = (null, null);
+    }
+
+    static void FadeIn(Widget panel, float seconds)
+    {
+        var light = panel.Get<CanvasGroup>()!;
+        Tweens.StopAll(light);
+        light.Alpha = 0;
+        light.FadeTo(1, seconds).Real();
     }
 
     void OnClickSelectionDimmed() => TutorialManager.Inst.PlayNextStep();

@@ -148,6 +148,33 @@ public sealed class LessonTests : StageTest
         TakeOut("Nothing in sight is a target for step 0");
     }
 
+    [Fact]
+    public void A_lesson_writes_what_it_has_to_say_and_a_tap_does_not_cut_it_short()
+    {
+        Manager.Object.Add(new Written());
+        Manager.CallTutorial(eTutorialType.FIRST);
+        var dialogue = Manager.UI.Dialogue;
+        var middle = new System.Numerics.Vector2(540, 900);
+        Frames(5);
+        Tap(middle);
+        Assert.True(Manager.IsPlaying && dialogue.IsTypingDesc);
+        Frames(30);
+        Assert.True(Manager.IsPlaying && !dialogue.IsTypingDesc);
+        Tap(middle);
+        Frames(2);
+        AssertFree();
+        Assert.True(dialogue.IsDone && IsKnown(eTutorialType.FIRST));
+    }
+
+    sealed class Written : TutorialBase
+    {
+        public override eTutorialType tutorialType => eTutorialType.FIRST;
+        public override bool IsDue => true;
+
+        protected override TutorialStep[] listFlow =>
+            [_ => Manager.UI.Dialogue.ShowWaitTouch(TutorialDialogueUI.ePosType.BOTTOM, "Tap three alike!"), FlowEnd];
+    }
+
     /// <summary>Looks for a target that is nowhere.</summary>
     sealed class Broken : TutorialBase
     {
