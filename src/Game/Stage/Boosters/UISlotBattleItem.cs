@@ -6,25 +6,28 @@ namespace Dunnick.InGame.UI;
 /// <summary>How many of a booster the player has, and whether it may be used now.</summary>
 public sealed class UISlotBattleItem : Component
 {
-    const float Swell = 1.25f, SwellSeconds = .1f;
+    const float Swell = 1.25f, SwellSeconds = .1f, UnlockSeconds = 1;
 
     public SceneObject goActive = null!, goLock = null!, goAmount = null!, goAdd = null!, goFree = null!, goTutorial = null!;
     public Label txtLock = null!, txtAmount = null!;
 
     BoosterKind kind = null!;
+    bool isHeldBack;
 
     /// <summary>A use has been granted.</summary>
     public Relay OnClicked { get; } = new();
 
     public eItem Type => kind.Item;
-    public bool IsLock => Facade.stage < kind.UnlockStage;
+    public bool IsLock => isHeldBack || !IsUnlocked;
+
+    bool IsUnlocked => Facade.stage >= kind.UnlockStage;
 
     /// <summary>The first stage with a booster is there to try it out.</summary>
     public bool IsFree() => Facade.stage == kind.UnlockStage;
 
     public void Init(eItem type, CancellationToken life)
     {
-        kind = BoosterKind.Of(type);
+        (kind, isHeldBack) = (BoosterKind.Of(type), false);
         txtAmount.Text = "";
         UpdateView();
         ItemSystem.AddListener(type, OnItemChanged, life);
@@ -37,6 +40,25 @@ public sealed class UISlotBattleItem : Component
         OnItemChanged();
         (goActive.Active, goLock.Active) = (!IsLock, IsLock);
         txtLock.Text = $"Lv.{kind.UnlockStage}";
+    }
+
+    /// <summary>Holds the booster back, also after the stage that brings it.</summary>
+    public void SetLock(bool isLock)
+    {
+        isHeldBack = isLock;
+        UpdateView();
+    }
+
+    public void PlayUnlockFx()
+    {
+        if (UIFxManager.Spawn(ePoolUi.FX_ItemShow, UnlockSeconds) is { } sparks) sparks.Position = ((UIRect)Transform).WorldCentre;
+    }
+
+    /// <summary>Shows this amount, until the player's own changes.</summary>
+    public void SetAmountForce(uint amount)
+    {
+        (goAmount.Active, goAdd.Active) = (IsUnlocked && amount > 0, IsUnlocked && amount == 0);
+        txtAmount.Text = $"{amount}";
     }
 
     void OnItemChanged()

@@ -19,6 +19,10 @@ public sealed class RocketCurveMover : Component
     public float maxCurveRadius { private get; init; } = 3;
     public Curve pathCurve { private get; init; } = Curve.Linear;
 
+    /// <summary>Stretch the circle of the flight.</summary>
+    public float ellipseRatioX { private get; init; } = 1;
+    public float ellipseRatioZ { private get; init; } = 1;
+
     /// <summary>How much higher than its ends the middle of the flight is.</summary>
     public float heightOffset { private get; init; } = 2;
     public float explosionEffectLifetime { private get; init; } = 2;
@@ -76,7 +80,7 @@ public sealed class RocketCurveMover : Component
             float way = pathCurve.At(MathF.Min(elapsed / flightDuration, 1));
             var (sin, cos) = MathF.SinCos(startAngle + way * deltaAngle);
             float height = startHeight + (endHeight - startHeight) * way + MathF.Sin(way * MathF.PI) * heightOffset;
-            Vector3 next = new(centre.X + radius * cos, height, centre.Y + radius * sin), step = next - last;
+            Vector3 next = new(centre.X + ellipseRatioX * radius * cos, height, centre.Y + ellipseRatioZ * radius * sin), step = next - last;
             if (step.LengthSquared() > 1e-6f)
                 Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Angles.LookAlong(step), MathF.Min(rotationSpeed * Time.Delta, 1));
             Transform.Position = smoke.Position = last = next;
