@@ -70,4 +70,25 @@ public sealed class StickTests : BattleTest
         Frames(2);
         Assert.Equal(Vector2.UnitX, Joystick.Input);
     }
+
+    [Fact]
+    public void It_can_know_eight_directions_and_be_dragged_along()
+    {
+        Begin();
+        var stick = Joystick.Stick;
+        (stick.SnapX, stick.SnapY) = (true, true);
+        var start = Stand;
+        Do(Touches.Press, 0, start);
+        Do(Touches.Move, 0, start + new Vector2(50, 87)); // 30 degrees from straight up
+        Assert.Equal(Vector2.One, stick.Direction);
+        Do(Touches.Move, 0, start + new Vector2(17, 98));
+        Assert.Equal(Vector2.UnitY, stick.Direction);
+
+        Joystick.Show(JoystickType.Dynamic);
+        float radius = stick.Base.Width / 2 * Canvas.PixelsPerUnit;
+        Do(Touches.Move, 0, start + new Vector2(0, 3 * radius));
+        Assert.Equal(2 * radius, Stand.Y - start.Y, 1f);
+        Do(Touches.Release, 0, start);
+        Assert.False(stick.Stand.Active);
+    }
 }

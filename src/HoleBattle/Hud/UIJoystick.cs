@@ -23,9 +23,10 @@ sealed class UIJoystick : Component
     /// <summary>The direction on the ground.</summary>
     public Vector3 MovementInput => new(Input.X, 0, Input.Y);
 
-    public void Show()
+    public void Show(JoystickType type = JoystickType.Fixed_Floating)
     {
         Reset();
+        Stick.SetMode(type);
         Stick.Object.Active = true;
     }
 
@@ -44,7 +45,7 @@ sealed class UIJoystick : Component
     {
         Reset();
         if (InGameManager.Battle is not { Flow: eBattleFlow.BATTLE } || !IsShown) return;
-        var way = Stick.Way != default ? Stick.Way : Keys.Arrows != default ? Keys.Arrows : Steered;
+        var way = Stick.Direction != default ? Stick.Direction : Keys.Arrows != default ? Keys.Arrows : Steered;
         if (way.Length() < 1e-5f) return;
         (InputEnable, Input) = (true, Vector2.Normalize(way));
     }
