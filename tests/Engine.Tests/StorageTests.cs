@@ -103,6 +103,14 @@ public sealed class StorageTests : EngineTest, IDisposable
     }
 
     [Fact]
+    public void A_disk_that_does_not_tell_its_room_is_not_full()
+    {
+        AppPaths.Data = Path.Combine(folder, "gone");
+        Directory.Delete(AppPaths.Data);
+        Assert.False(AppPaths.IsFull);
+    }
+
+    [Fact]
     public void What_a_crash_has_left_half_written_goes_with_the_next_start()
     {
         foreach (string name in (string[])["preferences.json", "preferences.json.7.unfinished"]) File.WriteAllText(Path.Combine(folder, name), "{");

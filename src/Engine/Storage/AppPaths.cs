@@ -50,8 +50,15 @@ public static class AppPaths
     /// <summary>The files that came with the program; read only.</summary>
     public static string Shipped => AppContext.BaseDirectory;
 
-    /// <summary>The disk has no room for anything more in the data folder.</summary>
-    public static bool IsFull => new DriveInfo(OperatingSystem.IsWindows() ? Path.GetPathRoot(Data)! : Data).AvailableFreeSpace < LeastRoom;
+    /// <summary>The disk has no room for anything more in the data folder. False also where it does not tell, as a network folder on Windows.</summary>
+    public static bool IsFull
+    {
+        get
+        {
+            try { return new DriveInfo(OperatingSystem.IsWindows() ? Path.GetPathRoot(Data)! : Data).AvailableFreeSpace < LeastRoom; }
+            catch (Exception error) when (error is ArgumentException or IOException or UnauthorizedAccessException) { return false; }
+        }
+    }
 
     /// <summary>
     /// Takes the data folder for this process. False when another one has it: two games on one folder would spoil each other's files.
