@@ -66,11 +66,7 @@ sealed class Database : IDisposable
 
     static Database? OpenSound(string path, Action<string> report)
     {
-        try
-        {
-            if (File.Exists(path)) CheckVersion(path);
-            return OpenWhenFree(path);
-        }
+        try { return OpenWhenFree(path); }
         catch (SqliteException error) when (error.SqliteErrorCode is SQLITE_CORRUPT or SQLITE_NOTADB)
         {
             var aside = $"{path}.{DateTime.UtcNow:yyyyMMdd-HHmmssfff}.unreadable";
@@ -82,11 +78,15 @@ sealed class Database : IDisposable
         }
     }
 
-    /// <summary>On Windows nobody can write to a file that a cloud folder or a backup is just reading, mostly for a moment.</summary>
+    /// <summary>On Windows nobody can write to a file that a cloud folder or a backup is just reading, or not even open it, mostly for a moment.</summary>
     static Database OpenWhenFree(string path)
     {
         for (var triesLeft = OperatingSystem.IsWindows() ? 20 : 0; ; triesLeft--)
-            try { return new Database(path); }
+            try
+            {
+                if (File.Exists(path)) CheckVersion(path);
+                return new Database(path);
+            }
             catch (SqliteException error) when (triesLeft > 0 && error.SqliteErrorCode is SQLITE_READONLY or SQLITE_IOERR or SQLITE_CANTOPEN)
             {
                 Thread.Sleep(100);
