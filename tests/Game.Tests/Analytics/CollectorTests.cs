@@ -151,6 +151,20 @@ public class CollectorTests : EngineTest
     }
 
     [Fact]
+    public void Settings_that_can_not_be_read_stop_nobody()
+    {
+        string file = Path.Combine(AppContext.BaseDirectory, "BrasswickAuth.json");
+        File.WriteAllText(file, """{"Token":"app-token",}""");
+        try
+        {
+            BwzAuth.ReloadDomain();
+            Assert.Null(BwzAuth.Token);
+        }
+        finally { File.Delete(file); }
+        Assert.Contains("BrasswickAuth.json", Assert.Single(Errors).Message);
+    }
+
+    [Fact]
     public void Adverts_report_from_any_thread_and_nothing_gets_lost()
     {
         const int count = 10_000;

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Engine;
 
 namespace Brasswick.Auth.Feature;
 
@@ -16,6 +17,12 @@ public sealed record AuthAsset(string? Token = null, string Collector = "", stri
     public static AuthAsset? GetAsset()
     {
         var file = Path.Combine(AppContext.BaseDirectory, Name);
-        return File.Exists(file) ? JsonSerializer.Deserialize<AuthAsset>(File.ReadAllText(file)) : null;
+        if (!File.Exists(file)) return null;
+        try { return JsonSerializer.Deserialize<AuthAsset>(File.ReadAllText(file)); }
+        catch (JsonException error)
+        {
+            Log.Error($"{Name} can't be read, so reports stay on this machine: {error.Message}");
+            return null;
+        }
     }
 }
