@@ -110,6 +110,23 @@ public sealed class TicketTests : LiveEventTest
     }
 
     [Fact]
+    public void A_prize_keeps_its_place_until_the_gauge_is_full()
+    {
+        Clock.SetUtc(evening * 1000L);
+        Begin();
+        Win(16, tickets: 0);
+        Win(2);
+        List<string> shown = [bar.txtReward.Text];
+        bar.ShowRewardSequence(default).RunAlone();
+        Until(() =>
+        {
+            if (bar.txtReward.Text != shown[^1]) shown.Add(bar.txtReward.Text);
+            return shown.Count > 2;
+        });
+        Assert.Equal(Record.Items.Take(Record.Level + 1).Select(level => RewardCellExtensions.AmountText(TicketArt.RewardOf(level))), shown);
+    }
+
+    [Fact]
     public void A_hunt_that_can_not_be_paid_waits_and_the_next_one_with_it()
     {
         Clock.SetUtc(evening * 1000L);

@@ -10,8 +10,8 @@ public sealed partial class UILobbyMileStone
     /// <summary>Levels just reached whose rewards are still to be shown.</summary>
     readonly Queue<MileStoneData> _reached = [];
 
-    /// <summary>A reward is just leaving its place.</summary>
-    bool _isRewarding;
+    /// <summary>Rewards that are just leaving their place.</summary>
+    int _leaving;
 
     static EventMileStoneManager Hunt => EventMileStoneManager.Inst;
     static PlayerMileStone Record => PDManager.Data.MileStone;
@@ -25,7 +25,7 @@ public sealed partial class UILobbyMileStone
         TimeSystem.Inst.OnQuarterSecond.Add(UpdateTimer, Life);
         sliderGauge.OnFilled.Add(RewardSequence, Life);
         sliderGauge.SetTween(false);
-        _isRewarding = false;
+        _leaving = 0;
         CheckEvent();
     }
 
@@ -40,14 +40,15 @@ public sealed partial class UILobbyMileStone
         if (!Hunt.IsOpened) return;
         TicketArt.ShowProgress(sliderGauge);
         TicketArt.ShowOnly(goTickets);
-        var next = TicketArt.NextReward;
-        cellReward.Active = _isRewarding || next != null;
-        if (!_isRewarding && next != null) ShowReward(next);
+        if (_leaving == 0) ShowReward(TicketArt.NextReward);
         UpdateTimer();
     }
 
-    void ShowReward(RewardData reward)
+    /// <param name="reward">Nothing after the last one.</param>
+    void ShowReward(RewardData? reward)
     {
+        cellReward.Active = reward != null;
+        if (reward == null) return;
         imgReward.Picture.Art = ArtCatalogue.Find(reward.Spec?.icon ?? "");
         txtReward.Text = RewardCellExtensions.AmountText(reward);
     }
@@ -76,6 +77,7 @@ public sealed partial class UILobbyMileStone
         int level = Record.Level;
         Hunt.SubtractUnclaimedPoint(Record.UnclaimedPoint);
         Claim(Record.Items.Where(item => item.Spec?.Order > level && item.Spec.Order <= Record.Level));
+        if (_reached.TryPeek(out var first)) ShowReward(TicketArt.RewardOf(first)); // the next one waits until the gauge is full
         SoundManager.PlayLobbySFX("sfx_popup_attendance_slot");
         try
         {
@@ -124,7 +126,7 @@ public sealed partial class UILobbyMileStone
     /// <summary>The reward leaves its place, and the next one takes it.</summary>
     async Task HandOut(MileStoneData level)
     {
-        _isRewarding = true;
+        _leaving++;
         var reward = TicketArt.RewardOf(level);
         ShowReward(reward);
         if (UIFxManager.Spawn(ePoolUi.SoftDropFeedBack, RewardSeconds) is { } drop)
@@ -135,7 +137,7 @@ public sealed partial class UILobbyMileStone
         animator.Play("Out");
         FeedBackManager.HapticLobbyClick();
         await Wait.RealSeconds(Change, Life);
-        _isRewarding = false;
+        if (--_leaving > 0) return;
         UpdateView();
         animator.Play("In");
     }
