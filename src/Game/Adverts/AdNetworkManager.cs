@@ -14,7 +14,11 @@ public static class AdNetworkManager
     static AdNetworkAppLovin? rewarded, interstitial;
     static double peaceUntil;
 
-    static AdNetworkManager() => StaticState.OnReset(() => (rewarded, interstitial, peaceUntil) = (null, null, 0), outlivesRestart: true);
+    static AdNetworkManager() =>
+        StaticState.OnReset(() => (rewarded, interstitial, peaceUntil, IsShowing) = (null, null, 0, false), outlivesRestart: true);
+
+    /// <summary>An advert lies over the game, which goes on behind it.</summary>
+    public static bool IsShowing { get; private set; }
 
     /// <summary>Makes the first adverts ready; once, however often the game starts again.</summary>
     public static void AdNetworkInit()
@@ -79,9 +83,14 @@ public static class AdNetworkManager
         }
         PDManager.Data.Info.AddAdWatchCount();
         LogManager.AD_START(type, at);
-        var end = await network.Show();
-        if (end == AdNetworkState.Closed) OnAdClosed();
-        return end;
+        IsShowing = true;
+        try
+        {
+            var end = await network.Show();
+            if (end == AdNetworkState.Closed) OnAdClosed();
+            return end;
+        }
+        finally { IsShowing = false; }
     }
 
     /// <summary>The way to the next one begins.</summary>

@@ -46,6 +46,7 @@ public sealed partial class LobbySequenceManager : SingletonBehaviour<LobbySeque
         IsLobbySequencePlaying = true;
         try
         {
+            await Wait.While(() => AdNetworkManager.IsShowing, visit); // nobody would see how the prizes come home
             if (Facade.stage == FirstStageWithLobby) IsFirstSequencePlaying = false;
             LobbyStep[] moves = [.. Animations()], popups = [.. Popups()];
             AreWindowsDue = popups.Length > 0;
