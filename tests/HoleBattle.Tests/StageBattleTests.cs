@@ -91,6 +91,20 @@ public sealed class StageBattleTests : BattleTest
     }
 
     [Fact]
+    public void Boosters_are_sold_as_what_they_are_here()
+    {
+        Play(4);
+        PopupManager.Show(ePopupType.LOBBY_BOOSTER_BUY).RunAlone();
+        Frames(30);
+        var offer = PopupManager.GetPopup<PopupBoosterBuy>()!;
+        Assert.Equal(["Shrink Ray", "Magnifier", "Stopwatch", "Turbo"], new[] { "SMALLIZE", "NAVIGATION", "STOPWATCH", "SPEEDUP" }.Select(booster =>
+        {
+            offer.SetData($"INGAME_BOOST_{booster}");
+            return offer.txtName.Text;
+        }));
+    }
+
+    [Fact]
     public void A_bomb_ends_it_unless_the_hole_is_in_a_fever()
     {
         Play(1);

@@ -24,6 +24,8 @@ sealed class InGameManager : SingletonBehaviour<InGameManager>
     {
         UniversalSceneHandler.Restarting.Add(Clear, Life);
         Dump.Member("hole", Describe);
+        ItemLook.Here = BoosterBar.LookOf;
+        Life.Register(() => ItemLook.Here = null);
         EnterBattleMode().RunAlone();
     }
 

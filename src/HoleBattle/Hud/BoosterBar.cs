@@ -25,6 +25,10 @@ sealed class BoosterBar : Component
 
     public static string IconOf(eItem booster) => Array.Find(kinds, kind => kind.Item == booster).Icon;
 
+    /// <summary>Nothing for other items.</summary>
+    public static (string NameKey, string Icon)? LookOf(eItem item) =>
+        Array.Find(kinds, kind => kind.Item == item) is { Icon: { } icon, Boost: var boost } ? ($"ContentIntroduce_{boost}", icon) : null;
+
     public static Widget Build()
     {
         var bar = new BoosterBar();

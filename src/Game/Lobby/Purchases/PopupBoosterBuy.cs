@@ -11,9 +11,10 @@ public sealed partial class PopupBoosterBuy : IBoosterOffer
     {
         _shopId = shopId;
         var (item, count) = ShopManager.Inst.GetReward(shopId)[0];
-        txtName.Text = item.name_key.Localize();
+        var (nameKey, icon) = ItemLook.Of(item);
+        txtName.Text = nameKey.Localize();
         txtAmount.Text = $"x{count}";
-        imgIcon.Art = ArtCatalogue.Find(item.icon);
+        imgIcon.Art = ArtCatalogue.Find(icon);
         txtPrice.Text = $"{ShopManager.Inst.GetPrice(shopId)[0].Count}";
     }
 

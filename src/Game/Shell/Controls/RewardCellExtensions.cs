@@ -7,7 +7,7 @@ public static class RewardCellExtensions
     /// <param name="clicked">What a tap on the cell does; an earlier one is forgotten.</param>
     public static void SetData(this RewardCell cell, RewardData reward, Action? clicked = null)
     {
-        cell.Show(reward.Spec?.icon ?? "", AmountText(reward));
+        cell.Show(reward.Spec is { } item ? ItemLook.Of(item).Icon : "", AmountText(reward));
         cell.Get<Button>()?.Clicked.RemoveAll();
         if (clicked == null) return;
         cell.Picture.CatchesTouches = true;

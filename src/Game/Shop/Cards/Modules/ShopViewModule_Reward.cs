@@ -16,7 +16,7 @@ public sealed class ShopViewModule_Reward : ShopViewModuleBase
             foreach (var part in line.gos) part.Active = isFilled;
             if (!isFilled) continue;
             var (item, count) = rewards[line.idx];
-            foreach (var image in line.imgs) image.Art = ArtCatalogue.Find(item.icon);
+            foreach (var image in line.imgs) image.Art = ArtCatalogue.Find(ItemLook.Of(item).Icon);
             foreach (var amount in line.amounts) amount.Text = Amount(item, count);
         }
     }
