@@ -2,28 +2,17 @@ using Engine;
 
 namespace Zanth.Module.Sample;
 
-/// <summary>A loading screen that fades in and shows how far the change is.</summary>
-public sealed class LoadingScene(CanvasGroup group, Image bar) : Component, ISceneLoading, ISceneTransition, ILoadingProgress
+/// <summary>A loading screen that fades in and out.</summary>
+public sealed class LoadingScene(CanvasGroup group, Image bar) : Component, ILoadingBar, ISceneTransition
 {
     [Template("LoadingScene")]
     static SceneObject Build()
     {
         var group = new CanvasGroup();
-        var page = Page.Build("Loading …", Colour.Rgb(0x35424F), Page.Bar(out var bar)).With(group, new LoadingScene(group, bar));
-        page.Get<Canvas>()!.Order = 1000;
-        return page;
+        return Page.Cover(Colour.Rgb(0x35424F), Page.Bar(out var bar)).With(group, new LoadingScene(group, bar));
     }
 
-    public void Initialize() { }
-
-    public void Show()
-    {
-        bar.Fill = 0;
-        Object.Active = true;
-    }
-
-    public void Hide() => Object.Active = false;
-    public void OnProgress(float progress) => bar.Fill = progress;
+    public Image Bar => bar;
 
     public async Task TransitionIn(string? sceneName)
     {

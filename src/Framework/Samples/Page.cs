@@ -5,14 +5,25 @@ namespace Zanth.Module.Sample;
 /// <summary>What the sample scenes are built from.</summary>
 static class Page
 {
+    /// <summary>The name of what covers the screen.</summary>
+    public const string Panel = "Panel";
+
     static readonly TextLook look = new(44, Colour.White, Colour.White, Colour.Black);
 
     public static Widget Build(string name, Colour colour, params ReadOnlySpan<SceneObject> parts)
     {
         var column = new Widget(At.Fill(100, 200, 100, 200)).With(new Column { Gap = 24 });
-        var page = new Widget(At.Fill(), name) { new Widget(At.Fill()) { column }.With(new Image(colour)) }.With(new Canvas());
+        var page = new Widget(At.Fill(), name) { new Widget(At.Fill(), Panel) { column }.With(new Image(colour)) }.With(new Canvas());
         column.Add(new Widget(At.Group(800, 120)).With(new Label(name, look.At(72))));
         foreach (var part in parts) column.Add(part);
+        return page;
+    }
+
+    /// <summary>A page that lies over all scenes while they change.</summary>
+    public static Widget Cover(Colour colour, SceneObject bar)
+    {
+        var page = Build("Loading …", colour, bar);
+        page.Get<Canvas>()!.Order = 1000;
         return page;
     }
 

@@ -22,6 +22,8 @@ public sealed class SceneHandler(string name, Image bar) : Component, ISceneHand
             Page.Button("Change", () => Director.Change(other)),
             Page.Button("Change behind black", () => Director.Change(other).WithLoading("Loading")),
             Page.Button("Change with a bar, 2 s", () => Director.Change(other).WithLoading("LoadingScene").SetMinLoadingTime(2)),
+            Page.Button("Change with a cover, 3 s", () => Director.Change(other).WithLoading("LoadingAnimator").SetMinLoadingTime(3)),
+            Page.Button("Change with a shake, 2 s", () => Director.Change(other).WithLoading("LoadingTween").SetMinLoadingTime(2)),
             Page.Bar(out var bar));
         page.Add(new Widget(At.Fill()).With(curtain));
         return [page.With(new SceneHandler(name, bar), new Fader(curtain))];
