@@ -3,6 +3,7 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
 using Brasswick.Analytics;
+using Brasswick.Analytics.Feature;
 using Brasswick.Auth;
 using Brasswick.Iap;
 using Engine;
@@ -105,6 +106,13 @@ public class CollectorTests : EngineTest
         Assert.Equal(expected, string.Join(' ', Bodies.Select(body => JsonNode.Parse(body)!).Select(body => (body as JsonArray)?[0] ?? body)
             .Select(body => $"{body["data"]!["event_name"]}")));
     }
+
+    [Theory]
+    [InlineData("DEU", "DE")]
+    [InlineData("zwe", "ZW")]
+    [InlineData("XYZ", "")]
+    [InlineData(null, "")]
+    public void Countries_are_known_by_both_codes(string? three, string two) => Assert.Equal(two, Country.Convert3To2(three));
 
     [Fact]
     public void Events_wait_for_each_other_but_not_for_long()
