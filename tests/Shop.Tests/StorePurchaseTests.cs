@@ -1,3 +1,4 @@
+using Brasswick.Iap;
 using Engine;
 using Game.Tests.Player;
 using KR315.gRPC.Velmo;
@@ -208,5 +209,23 @@ public sealed class StorePurchaseTests : PlayerTest
         Network.IsCutOff = true;
         Assert.False(AtOnce(Buy("SHOP_COIN_1")));
         Assert.Equal(("0", false), (Payments.Paid, LoadingManager.IsLoading));
+    }
+
+    [Fact]
+    public void A_store_that_is_forgotten_ends_the_purchase_and_tells_of_its_payment_later()
+    {
+        Enter();
+        var (store, late) = (new BrasswickIap(), new List<string>());
+        (string, string, decimal) Price() => (store.GetPriceString("shop_coin_1"), store.GetCurrencyString("shop_coin_1"), store.GetPrice("shop_coin_1"));
+        void Open() => Run(store.Initialize([new("coins", ProductType.Consumable, "shop_coin_1")], payment => late.Add(payment.ProductId)));
+        Open();
+        Assert.Equal(("$1.99", "USD", 1.99m), Price());
+        var purchase = store.Purchase("shop_coin_1");
+        store.Reset();
+        Assert.Equal(EnumResult.FAIL, Run(purchase).Result);
+        Assert.Equal(("", "", 0), Price());
+        Until(() => late.Count == 1);
+        Open();
+        Until(() => late.Count == 2);
     }
 }

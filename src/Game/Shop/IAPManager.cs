@@ -78,7 +78,7 @@ public sealed class IAPManager : Singleton<IAPManager>
 
     /// <summary>The price as the store writes it; while it's closed, the one that was planned.</summary>
     public string GetLocalizedPrice(string productId) =>
-        store.GetProduct(productId) is { PriceText: not "" } product ? product.PriceText
+        store.GetPriceString(productId) is not "" and var price ? price
         : Facade.Spec.ServerPriceTemplate.Get(productId) is { } planned ? string.Create(CultureInfo.InvariantCulture, $"$ {planned.Price:F2}")
         : "Loading";
 

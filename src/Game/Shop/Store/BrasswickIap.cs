@@ -58,7 +58,27 @@ public sealed class BrasswickIap : IStoreListener
         if (GetProduct(productId) is { } product) Store.Confirm(product);
     }
 
+    /// <summary>Forgets the store until it is opened again. A purchase under way ends here; what is paid for it all the same is told as a late payment.</summary>
+    public void Reset()
+    {
+        products = null;
+        if (buying is { } purchase) End(Failure(purchase.ProductId, NotInitialize, "The store has been closed."));
+    }
+
+    // ---- what it sells ------------------------------------------------------------------------------------------------
+
     public Product? GetProduct(string productId) => products?.FirstOrDefault(product => product.StoreId == productId);
+
+    /// <summary>As the store writes it; empty for what it doesn't have.</summary>
+    public string GetPriceString(string productId) => GetProduct(productId)?.PriceText ?? "";
+
+    public string GetCurrencyString(string productId) => GetProduct(productId)?.Currency ?? "";
+
+    public decimal GetPrice(string productId) => GetProduct(productId)?.Price ?? 0;
+
+    /// <exception cref="ArgumentException">The store doesn't have it.</exception>
+    public ProductType GetProductType(string productId) =>
+        GetProduct(productId)?.Type ?? throw new ArgumentException($"{productId}에 해당하는 상품 정보가 없습니다.");
 
     // ---- what the store tells -----------------------------------------------------------------------------------------
 
