@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Dunnick.HoleBattle;
 
@@ -30,6 +31,21 @@ public sealed class FigureTests : BattleTest
         second = From(toys[1]);
         Frames(10);
         Assert.Equal(new(second.X, second.Z), new Vector2(From(toys[1]).X, From(toys[1]).Z));
+    }
+
+    [Fact]
+    public void A_turntable_carries_what_stands_on_it_until_it_is_touched()
+    {
+        Play(1);
+        var toys = Enumerable.Range(0, 2).Select(i => Battle.Map.SpawnProp("Cherry", 0, middle + new Vector3(2, i, 0), default)!).ToArray();
+        var table = SceneObject.Create("Turntable", Battle.Object);
+        table.Transform.Position = middle;
+        foreach (var toy in toys) table.Add(toy.Object);
+        table.Add(new PropRotator { speed = 90, clockWise = false });
+        Frames(30);
+        toys[1].Activate(isCheckState: false);
+        Frames(30);
+        Assert.All(toys.Zip([90f, 45]), one => Assert.Equal(one.Second, MathF.Atan2(From(one.First).Z, From(one.First).X) * 180 / MathF.PI, 4f));
     }
 
     [Fact]

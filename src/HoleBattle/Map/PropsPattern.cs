@@ -64,17 +64,9 @@ sealed class PropsPattern : Component
             if (props[i] is not { IsGone: false, IsActiveted: false, IsEaten: false } prop) continue;
             isOver = false;
             if (isRail) Walk(prop, ref next[i]);
-            else Turn(prop);
+            else PropRotator.Turn(prop, middle, speed);
         }
         if (isOver) Object.Destroy();
-    }
-
-    void Turn(PropBehaviour prop)
-    {
-        var turn = Angles.ToRotation(0, speed * Time.Delta, 0);
-        var place = prop.Transform.Position;
-        var axis = middle with { Y = place.Y };
-        prop.Transform.SetPose(axis + Vector3.Transform(place - axis, turn), turn * prop.Transform.Rotation);
     }
 
     void Walk(PropBehaviour prop, ref int stop)
