@@ -14,7 +14,7 @@ static class LobbyScene
         return
         [
             new SceneObject("Env") { env, new SceneObject("Camera") { eye } },
-            new SceneObject("LobbyManager") { new LobbyManager { env = env }, new LobbySequenceManager() },
+            new SceneObject("LobbyManager") { new LobbyManager { env = env }, new LobbySequenceManager(), new LobbySceneHandler() },
         ];
     }
 }

@@ -28,7 +28,7 @@ static class HoleScene
             new SceneObject("Env") { env, eye },
             InGameUI.Build(),
             new SceneObject("BattleSpecialAbilityManager") { new BattleSpecialAbilityManager() },
-            new SceneObject("InGameManager") { new InGameManager { Env = env } },
+            new SceneObject("InGameManager") { new InGameManager { Env = env }, new InGameSceneHandler() },
         ];
     }
 

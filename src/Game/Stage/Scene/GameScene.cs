@@ -49,7 +49,7 @@ static class GameScene
             new SceneObject("Env") { env, eye, TrayScenery.Build(), RackScenery.Board(), Field(), rack, stage, tickets },
             hud.Object,
             new SceneObject("InGameTutorial") { tutorial },
-            new SceneObject("InGameManager") { context, new InGameManager { env = env, context = context } },
+            new SceneObject("InGameManager") { context, new InGameManager { env = env, context = context }, new InGameSceneHandler() },
         ];
     }
 
