@@ -80,8 +80,7 @@ sealed class BoosterBar : Component
     public UISlotBattleItem Highlight(eItem booster)
     {
         var slot = Slots.First(one => one.Type == booster);
-        slot.goTutorial.Active = true;
-        slot.Transform.MoveToFront();
+        slot.SetTutorialActive(true);
         return slot;
     }
 

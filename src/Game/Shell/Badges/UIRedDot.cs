@@ -35,6 +35,10 @@ public sealed class UIRedDot(string key, SceneObject goDot) : Component
         CheckEnabled();
     }
 
+    // For animations that let it pop up.
+    public void SetLocalScaleZero() => goDot.Transform.LocalScale = default;
+    public void SetLocalScaleOne() => goDot.Transform.LocalScale = new(1);
+
     void Listen()
     {
         Tree.GetRedDot(key).OnUpdateValue.Add(CheckEnabled, Life);

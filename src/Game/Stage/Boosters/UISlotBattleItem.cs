@@ -49,6 +49,13 @@ public sealed class UISlotBattleItem : Component
         UpdateView();
     }
 
+    /// <summary>Frames the slot, which then lies above its neighbours.</summary>
+    public void SetTutorialActive(bool isActive)
+    {
+        goTutorial.Active = isActive;
+        if (isActive) Transform.MoveToFront();
+    }
+
     public void PlayUnlockFx()
     {
         if (UIFxManager.Spawn(ePoolUi.FX_ItemShow, UnlockSeconds) is { } sparks) sparks.Position = ((UIRect)Transform).WorldCentre;
