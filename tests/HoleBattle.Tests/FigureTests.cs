@@ -49,6 +49,20 @@ public sealed class FigureTests : BattleTest
     }
 
     [Fact]
+    public void A_chain_goes_as_one_with_what_stands_on_it()
+    {
+        Play(1);
+        PropBehaviour Toy(float x, float y) => Battle.Map.SpawnProp("Cherry", 0, middle + new Vector3(x, y, 0), default)!;
+        PropBehaviour first = Toy(-1, 0), last = Toy(1, 0), above = Toy(0, 2), beside = Toy(4, 2);
+        var chain = SceneObject.Create("Chain", Battle.Object);
+        foreach (var toy in new[] { first, last }) chain.Add(toy.Object);
+        chain.Add(new PropChainActivate());
+        Frames(2);
+        first.Activate(isCheckState: false);
+        Assert.Equal((true, true, false), (last.IsActiveted, above.IsActiveted, beside.IsActiveted));
+    }
+
+    [Fact]
     public void A_parade_walks_from_place_to_place()
     {
         var toys = Place(Groups.Parade("Cherry", 4, 4, 1.2f));

@@ -23,6 +23,9 @@ sealed partial class PropBehaviour : Component
     Vector3 _rigidBodyAddForceValue;
     int stepsSinceLook, looksOverHole;
 
+    /// <summary>Toys that are set going with this one.</summary>
+    List<PropBehaviour>? _chainActivatedProps;
+
     public required Prop Prop { get; init; }
     public required Body Rigidbody { get; init; }
     public required MeshRenderer Picture { get; init; }
@@ -199,8 +202,21 @@ sealed partial class PropBehaviour : Component
 
     public void SetIsActiveted(bool isActiveted)
     {
+        bool isSetGoing = isActiveted && !IsActiveted;
         IsActiveted = isActiveted;
         Rigidbody.IsKinematic = !isActiveted;
+        if (!isSetGoing || _chainActivatedProps == null) return;
+        foreach (var prop in _chainActivatedProps) prop.ActivateChain();
+    }
+
+    public void AddChainActivatedProp(PropBehaviour prop) => (_chainActivatedProps ??= []).Add(prop);
+
+    /// <summary>Follows another toy; its own followers hear of it from that one.</summary>
+    void ActivateChain()
+    {
+        if (IsGone || IsEaten) return;
+        IsActiveted = true;
+        CheckState();
     }
 
     public void Activate(bool isCheckState)
