@@ -65,6 +65,22 @@ public class InterfaceTests : EngineTest
     }
 
     [Fact]
+    public void The_second_half_of_a_double_click_is_not_meant_for_what_has_come_to_its_place()
+    {
+        var front = Field("front", At.Fill());
+        Page(Field("behind", At.Fill()), front);
+        for (int i = 0; i < 2; i++) Tap(500, 500, 500, 500);
+        Assert.Equal(2, story.Count("front click".Equals));
+        front.Active = false;
+        Tap(500, 500, 503, 500);
+        Assert.DoesNotContain("behind click", story);
+        Tap(800, 500, 800, 500);
+        Frames(30);
+        Tap(800, 500, 800, 500);
+        Assert.Equal(2, story.Count("behind click".Equals));
+    }
+
+    [Fact]
     public void Groups_masks_and_canvas_switches_keep_touches_away()
     {
         var masked = new Widget(At.BottomLeft(100, 100), "Masked") { new Mask(), Field("inner", At.BottomLeft(500, 500)) };

@@ -170,9 +170,9 @@ public class ResultTests : SessionTest
         Assert.Equal((3, gold - 900), (Context.RetryCount, Amount(eItem.GOLD)));
 
         RunOutOfTime();
-        Tap("PopupBattleFail.OnClickClose", times: 1);
-        Assert.Equal(hearts, Amount(eItem.HEART));
+        Tap("PopupBattleFail.OnClickClose"); // a double click only gets to what would be lost
         Frames(5);
+        Assert.Equal(hearts, Amount(eItem.HEART));
         Tap("PopupBattleFail.OnClickClose", times: 1);
         Until(() => Targets.Find("PopupBattleFail.OnClickRetry") is { IsReachable: true });
         Assert.Equal((hearts - 1, 1), (Amount(eItem.HEART), PDManager.Data.Stage.FailStackCount));

@@ -34,6 +34,9 @@ public static class Pointer
     /// <summary>Canvas units that a finger may tremble before it drags.</summary>
     public const float DragThreshold = 10;
 
+    /// <summary>Seconds in which nobody has seen yet what a click has brought.</summary>
+    const double Unseen = .5;
+
     sealed class Press
     {
         public ITouchTarget? Target;
@@ -43,6 +46,7 @@ public static class Pointer
     }
 
     static readonly Dictionary<int, Press> presses = [];
+    static (ITouchTarget? Target, Vector2 Place, double Moment) clicked;
     static readonly List<Canvas> order = [];
 
     /// <summary>The front-most one that lies over the pixel being searched.</summary>
@@ -172,9 +176,23 @@ public static class Pointer
         presses.Remove(touch.Id);
         if (press.IsDragging) press.Dragged?.OnDragEnd(touch);
         press.Target?.OnTouchUp(touch);
-        if (inside && touch.Phase == TouchPhase.Ended) press.Target?.OnTouchClick(touch);
+        if (inside && touch.Phase == TouchPhase.Ended && !IsEcho(touch, press.Target)) Click(press.Target!, touch);
         if (inside && press.Target is Component { IsRunning: true }) press.Target.OnTouchLeave(touch);
     }
+
+    static void Click(ITouchTarget target, Touch touch)
+    {
+        clicked = (target, touch.Position, touch.Moment);
+        target.OnTouchClick(touch);
+    }
+
+    /// <summary>
+    /// The second half of a double click on a control that has made room for something else: it was not meant for that. Who clicks on the same control
+    /// again means it.
+    /// </summary>
+    public static bool IsEcho(Touch touch, ITouchTarget? target = null) =>
+        clicked.Target != null && clicked.Target != target && touch.Moment - clicked.Moment is > 0 and < Unseen
+        && Vector2.Distance(touch.Position, clicked.Place) <= DragThreshold * Canvas.PixelsPerUnit;
 
     static void LetGo(Press press, Touch touch)
     {
@@ -183,5 +201,9 @@ public static class Pointer
         press.IsInside = false;
     }
 
-    internal static void Reset() => presses.Clear();
+    internal static void Reset()
+    {
+        presses.Clear();
+        clicked = default;
+    }
 }

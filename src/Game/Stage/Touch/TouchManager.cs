@@ -137,7 +137,7 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
     {
         if (!activeTouches.Remove(touch.Id, out var state)) return;
         state.Pos = touch.Position;
-        if (Under(state) is { } target && IsAllowed(target))
+        if (!Pointer.IsEcho(touch) && Under(state) is { } target && IsAllowed(target))
         {
             if (state.Listener != target) Drop(state);
             target.TouchEnded(new(state.StartPos, 0), new(state.Pos, 0));
