@@ -165,6 +165,8 @@ public sealed class QueueTests : ClientTest
         Backend.Faults.Clear();
         Manager.Deadline = 30;
         Assert.False(Run(Manager.Player.CheckNicknameAsync(1, "Somebody")).IsError);
+        // What its caller has given up is not asked later.
+        Assert.Equal(1, Wire.Count("PlayerService/CheckNickname"));
         AssertAgreement();
     }
 

@@ -78,18 +78,18 @@ public sealed partial class GrpcQueueSystem(
     }
 
     /// <summary>
-    /// Behind a call that the server doesn't take, a question would wait for ever. Once the line has stood still for as long as an answer may take, its
-    /// caller hears that the server was not reached. A question that is on its way has a deadline of its own.
+    /// Behind a call that the server doesn't take, a question would wait for ever. Once the line has stood still for as long as an answer may take,
+    /// the question leaves it unsent, and its caller hears that the server was not reached. On its way it has a deadline of its own.
     /// </summary>
-    async Task LimitWait(GrpcQueueItem item)
+    async Task LimitWait(GrpcQueueItem question)
     {
-        while (item.State != QueueItemState.Complete)
+        while (question.State != QueueItemState.Complete)
         {
             var (first, end) = (CurrentQueueItem, Time.Real + grpcManager.Deadline);
-            await Wait.While(() => item.State != QueueItemState.Complete && CurrentQueueItem == first && Time.Real < end);
-            if (CurrentQueueItem != first || item.State is QueueItemState.Running or QueueItemState.Complete) continue;
-            item.SetFailToConnectResponse(null);
-            SetCompleted(item, deleteFromStorage: false);
+            await Wait.While(() => CurrentQueueItem == first && Time.Real < end);
+            if (CurrentQueueItem != first || question.State == QueueItemState.Running) continue;
+            question.SetFailToConnectResponse(null);
+            SetCompleted(question, deleteFromStorage: false);
         }
     }
 

@@ -78,7 +78,7 @@ sealed class Database : IDisposable
         }
     }
 
-    /// <summary>On Windows nobody can write to a file that a cloud folder or a backup is just reading, or not even open it, mostly for a moment.</summary>
+    /// <summary>On Windows a cloud folder or a backup that reads the file keeps others from writing to it or even opening it, mostly for a moment.</summary>
     static Database OpenWhenFree(string path)
     {
         for (var triesLeft = OperatingSystem.IsWindows() ? 20 : 0; ; triesLeft--)
