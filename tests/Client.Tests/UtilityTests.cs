@@ -51,7 +51,7 @@ public sealed class UtilityTests : EngineTest
     }
 
     [Fact]
-    public void Delays_double_up_to_a_limit_and_a_shared_set_may_change_under_its_readers()
+    public void Delays_double_up_to_a_limit()
     {
         Assert.Equal([1000, 2000, 4000, 8000, 10000, 10000], Enumerable.Range(0, 6).Select(_ =>
         {
@@ -59,9 +59,19 @@ public sealed class UtilityTests : EngineTest
             DelayUtility.SetNextDelaySpan("server");
             return delay;
         }));
+    }
+
+    [Fact]
+    public void A_shared_set_may_change_under_its_readers()
+    {
         var set = new ConcurrentSortedSet<int>([3, 1, 2]);
         foreach (var item in set) set.Remove(item - 1);
         Assert.Equal((1, 0), (set.RemoveAll([3, 4]), set.Count));
+    }
+
+    [Fact]
+    public void Only_a_whole_array_is_given_out_without_copying()
+    {
         var bytes = new byte[] { 1, 2, 3 };
         Assert.Same(bytes, bytes.AsMemory().ToMarshalArray());
         Assert.Equal([2, 3], bytes.AsMemory(1).ToMarshalArray());

@@ -42,8 +42,11 @@ public sealed class GrpcSpecService : GrpcSpecServiceCore
         return DeserializeSpecVersion(specGameAb.ToDBSpecType());
     }
 
-    public string GetCachedGameSpecAb(SpecGameAb specGameAb) =>
-        GetCachedGameSpecAbVersion(specGameAb) != 0 ? GetCachedText(specGameAb.ToDBSpecType()) ?? "" : "";
+    public string GetCachedGameSpecAb(SpecGameAb specGameAb)
+    {
+        CheckAb();
+        return GetCachedText(specGameAb.ToDBSpecType()) ?? "";
+    }
 
     /// <summary>The version the game computes with. Every call tells it to the server.</summary>
     public uint CurrentGameSpecVersion => GrpcSyncManifestMetadata.SpecGameVersion;

@@ -3,17 +3,15 @@ namespace Brasswick.gRPC;
 /// <summary>Holds one value until it is taken.</summary>
 public sealed class CaptureObjectContainer<T>
 {
-    T? _captureObject;
-
     /// <summary>Reading takes the value out.</summary>
     public T? CaptureObject
     {
         get
         {
-            var taken = _captureObject;
-            _captureObject = default;
+            var taken = field;
+            field = default;
             return taken;
         }
-        set => _captureObject = value;
+        set;
     }
 }

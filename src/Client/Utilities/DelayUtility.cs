@@ -16,6 +16,5 @@ public static class DelayUtility
         return DelaySpanDictionary[key];
     }
 
-    public static void SetNextDelaySpan(string key) =>
-        DelaySpanDictionary[key] = Math.Clamp(GetDelaySpan(key) * 2, InitialDelay, MaxDelay);
+    public static void SetNextDelaySpan(string key) => DelaySpanDictionary[key] = Math.Min(GetDelaySpan(key) * 2, MaxDelay);
 }

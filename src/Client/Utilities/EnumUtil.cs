@@ -7,5 +7,5 @@ public static class EnumUtil
 {
     /// <summary>Whether both share a bit; not every bit of the flag has to be set.</summary>
     public static bool HasFlag2<T>(this T value, T flag) where T : struct, Enum =>
-        (Unsafe.As<T, int>(ref value) & Unsafe.As<T, int>(ref flag)) != 0;
+        (Unsafe.BitCast<T, int>(value) & Unsafe.BitCast<T, int>(flag)) != 0;
 }

@@ -9,5 +9,5 @@ public static class MemoryExtension
 
     /// <summary>The block's bytes; without copying when it is a whole array.</summary>
     public static byte[] ToMarshalArray(this ReadOnlyMemory<byte> memory) =>
-        MemoryMarshal.TryGetArray(memory, out var segment) && segment.Array is { } array && array.Length == memory.Length ? array : memory.ToArray();
+        MemoryMarshal.TryGetArray(memory, out var segment) && segment.Array!.Length == memory.Length ? segment.Array : memory.ToArray();
 }
