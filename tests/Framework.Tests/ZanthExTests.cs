@@ -63,11 +63,12 @@ public class ZanthExTests
     public void Texts_survive_packing(string text) => Assert.Equal(text, text.CompressToGzipBase64().DecompressFromGzipBase64());
 
     [Fact]
-    public void Packed_data_beyond_the_limit_is_refused()
+    public void Packed_data_that_breaks_off_or_exceeds_the_limit_is_refused()
     {
         var packed = Gzip.Pack(new byte[1000]);
         Assert.Equal(1000, Gzip.Unpack(packed, 1000).Length);
         Assert.Throws<InvalidDataException>(() => Gzip.Unpack(packed, 999));
+        Assert.Throws<InvalidDataException>(() => Gzip.Unpack(packed[..^9]));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.IO.Compression;
 
 namespace Zanth.Utils;
@@ -16,7 +17,7 @@ static class Gzip
         return packed.ToArray();
     }
 
-    /// <exception cref="InvalidDataException">The bytes are no gzip, or hold more than the limit.</exception>
+    /// <exception cref="InvalidDataException">The bytes are no gzip, break off, or hold more than the limit.</exception>
     public static byte[] Unpack(ReadOnlySpan<byte> packed, int limit = int.MaxValue)
     {
         using var gzip = new GZipStream(new MemoryStream(packed.ToArray(), writable: false), CompressionMode.Decompress);
@@ -27,6 +28,9 @@ static class Gzip
             if (unpacked.Length + read > limit) throw new InvalidDataException("The unpacked data is larger than allowed.");
             unpacked.Write(block, 0, read);
         }
+        // The platform reads a stream that breaks off as if it ended there. A whole one closes with its length.
+        if (packed.Length < 4 || BinaryPrimitives.ReadInt32LittleEndian(packed[^4..]) != unpacked.Length)
+            throw new InvalidDataException("The packed data breaks off.");
         return unpacked.ToArray();
     }
 }

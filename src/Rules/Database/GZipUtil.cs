@@ -1,4 +1,3 @@
-using System.Buffers.Binary;
 using System.Text;
 using Zanth.Utils;
 
@@ -17,19 +16,11 @@ public static class GZipUtil
 
     public static string DecompressToUtf8String(ReadOnlySpan<byte> data)
     {
-        var size = GetDecompressedSize(data);
-        if (data is not [0x1F, 0x8B, ..] || size == 0) return "";
-        try
-        {
-            // The platform reads a stream that breaks off as if it ended there.
-            return Gzip.Unpack(data, MostBytes) is var text && text.Length == size ? Encoding.UTF8.GetString(text) : "";
-        }
+        try { return Encoding.UTF8.GetString(Gzip.Unpack(data, MostBytes)); }
         catch (InvalidDataException) { return ""; }
     }
 
     public static byte[] CompressFromUtf8String(string data) => Gzip.Pack(Encoding.UTF8.GetBytes(data));
 
     public static string CompressToBase64String(string data) => Convert.ToBase64String(CompressFromUtf8String(data));
-
-    static int GetDecompressedSize(ReadOnlySpan<byte> data) => data.Length < 4 ? 0 : BinaryPrimitives.ReadInt32LittleEndian(data[^4..]);
 }
