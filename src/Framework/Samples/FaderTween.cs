@@ -2,12 +2,18 @@ using Engine;
 
 namespace Zanth.Module.Sample;
 
-/// <summary>A transition that is made of tweens.</summary>
-public abstract class FaderTween : Component, ISceneTransition
+/// <summary>A transition made of a tween: something trembles while the next scene comes. Nobody waits for it.</summary>
+public abstract class FaderTween(Transform trembling) : Component, ISceneTransition
 {
-    public Task TransitionIn(string? sceneName) => TweenIn();
-    public Task TransitionOut(string? sceneName) => TweenOut();
+    const float Seconds = 2, Strength = .2f, Frequency = 10;
 
-    protected abstract Task TweenIn();
-    protected abstract Task TweenOut();
+    public async Task TransitionIn(string? sceneName)
+    {
+        _ = Tween.Share(trembling, Seconds, Tremble).Ease(Ease.Linear);
+        await Wait.NextFrame(Life);
+    }
+
+    public async Task TransitionOut(string? sceneName) => await Wait.NextFrame(Life);
+
+    void Tremble(float t) => trembling.LocalScale = new(1 + Strength * (1 - t) * MathF.Sin(t * Seconds * Frequency * MathF.Tau));
 }

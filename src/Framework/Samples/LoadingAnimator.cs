@@ -3,7 +3,7 @@ using Engine;
 namespace Zanth.Module.Sample;
 
 /// <summary>A loading screen that grows over the scene and shrinks away from the next one.</summary>
-public sealed class LoadingAnimator(Animator animator, Image bar) : FaderAnimation(animator), ILoadingBar
+public sealed class LoadingAnimator(Animator animator, Image bar) : FaderAnimation(animator, OutSeconds), ILoadingBar
 {
     const float InSeconds = .3f, OutSeconds = 2;
 
@@ -17,16 +17,4 @@ public sealed class LoadingAnimator(Animator animator, Image bar) : FaderAnimati
     }
 
     public Image Bar => bar;
-
-    protected override async Task AnimationIn()
-    {
-        Animator.SetTrigger(In);
-        await Wait.NextFrame(Life);
-    }
-
-    protected override async Task AnimationOut()
-    {
-        Animator.SetTrigger(Out);
-        await Wait.Seconds(OutSeconds, Life);
-    }
 }

@@ -1,15 +1,10 @@
-using System.Numerics;
 using Engine;
 
 namespace Zanth.Module.Sample;
 
 /// <summary>A loading screen whose bar trembles when it comes.</summary>
-public sealed class LoadingTween(Transform trembling, Image bar) : FaderTween, ILoadingBar
+public sealed class LoadingTween(Transform trembling, Image bar) : FaderTween(trembling), ILoadingBar
 {
-    const float Seconds = 2, Frequency = 10;
-
-    static readonly Vector3 strength = new(.2f, .2f, 1);
-
     [Template("LoadingTween")]
     static SceneObject Build()
     {
@@ -18,14 +13,4 @@ public sealed class LoadingTween(Transform trembling, Image bar) : FaderTween, I
     }
 
     public Image Bar => bar;
-
-    protected override async Task TweenIn()
-    {
-        _ = Tween.Share(trembling, Seconds, Tremble).Ease(Ease.Linear);
-        await Wait.NextFrame(Life);
-    }
-
-    protected override async Task TweenOut() => await Wait.NextFrame(Life);
-
-    void Tremble(float t) => trembling.LocalScale = Vector3.One + strength * ((1 - t) * MathF.Sin(t * Seconds * Frequency * MathF.Tau));
 }

@@ -22,7 +22,7 @@ static class Page
     /// <summary>A page that lies over all scenes while they change.</summary>
     public static Widget Cover(Colour colour, SceneObject bar)
     {
-        var page = Build("Loading …", colour, bar);
+        var page = Build("Loading ...", colour, bar);
         page.Get<Canvas>()!.Order = 1000;
         return page;
     }

@@ -7,7 +7,7 @@ namespace Zanth.Module.Sample;
 public sealed class SceneHandler(string name, Image bar) : Component, ISceneHandler, ILoadingProgress
 {
     [Showcase("scene-changes")]
-    static void Open() => Scenes.Load("Main.scene");
+    static void Open() => Director.Change("Main");
 
     [SceneTemplate("Main")]
     static IEnumerable<SceneObject> Main() => Build("Main", "SceneA", Colour.Rgb(0x3E7C59));
@@ -17,7 +17,8 @@ public sealed class SceneHandler(string name, Image bar) : Component, ISceneHand
 
     static IEnumerable<SceneObject> Build(string name, string other, Colour colour)
     {
-        var curtain = new Image(Colour.Clear, catchesTouches: false);
+        // Closed from the start, as a loading screen goes before the scene comes in.
+        var curtain = new Image(Colour.Black, catchesTouches: false);
         var page = Page.Build(name, colour,
             Page.Button("Change", () => Director.Change(other)),
             Page.Button("Change behind black", () => Director.Change(other).WithLoading("Loading")),
