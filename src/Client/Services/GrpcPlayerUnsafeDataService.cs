@@ -33,5 +33,6 @@ public sealed class GrpcPlayerUnsafeDataService : GrpcPlayerUnsafeDataServiceCor
         Brasswick.gRPC.TaskExtensions.Forget(ServiceClient!.SetAsync(request, GetClientCallOptionsFireAndForget()).ResponseAsync);
     }
 
-    async Task AwaitPassFakeSession() => await Wait.While(() => ChannelController.Header.IsFakeSession, ShutdownToken);
+    /// <summary>Ends once the server's session exists.</summary>
+    public async Task AwaitPassFakeSession() => await Wait.While(() => ChannelController.Header.IsFakeSession, ShutdownToken);
 }
