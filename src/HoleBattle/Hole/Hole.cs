@@ -138,9 +138,9 @@ sealed class Hole : Component
     void Steer()
     {
         var stick = InGameUI.Inst.Joystick;
-        bool isHeld = Battle.Flow == eBattleFlow.BATTLE && stick.InputEnable && stick.Input.LengthSquared() > Held;
+        bool isHeld = Application.IsFocused && Battle.Flow == eBattleFlow.BATTLE && stick.InputEnable && stick.Input.LengthSquared() > Held;
+        if (isHeld) Battle.TryStartTimer();
         if (isHeld && !IsMoving) _curSpeed = 0;
-        if (isHeld && (!IsMoving || Application.IsFocused)) Battle.TryStartTimer();
         IsMoving = isHeld;
         Look.Way = isHeld ? stick.Input : default;
     }
