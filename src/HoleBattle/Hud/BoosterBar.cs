@@ -23,7 +23,7 @@ sealed class BoosterBar : Component
 
     public IEnumerable<UISlotBattleItem> Slots => slots.Select(one => one.Slot);
 
-    public static string IconOf(eItem booster) => Array.Find(kinds, kind => kind.Item == booster).Icon;
+    public static string IconOf(eItem booster) => LookOf(booster)!.Value.Icon;
 
     /// <summary>Nothing for other items.</summary>
     public static (string NameKey, string Icon)? LookOf(eItem item) =>

@@ -20,11 +20,11 @@ sealed partial class PropBehaviour : Component
 
     static PropBehaviour() => StaticState.OnReset(() => (_generatedUID, lastVibrated) = (0, 0), outlivesRestart: true);
 
+    /// <summary>Toys that are set going with this one.</summary>
+    readonly List<PropBehaviour> _chainActivatedProps = [];
+
     Vector3 _rigidBodyAddForceValue;
     int stepsSinceLook, looksOverHole;
-
-    /// <summary>Toys that are set going with this one.</summary>
-    List<PropBehaviour>? _chainActivatedProps;
 
     public required Prop Prop { get; init; }
     public required Body Rigidbody { get; init; }
@@ -205,11 +205,10 @@ sealed partial class PropBehaviour : Component
         bool isSetGoing = isActiveted && !IsActiveted;
         IsActiveted = isActiveted;
         Rigidbody.IsKinematic = !isActiveted;
-        if (!isSetGoing || _chainActivatedProps == null) return;
-        foreach (var prop in _chainActivatedProps) prop.ActivateChain();
+        if (isSetGoing) _chainActivatedProps.ForEach(static prop => prop.ActivateChain());
     }
 
-    public void AddChainActivatedProp(PropBehaviour prop) => (_chainActivatedProps ??= []).Add(prop);
+    public void AddChainActivatedProp(PropBehaviour prop) => _chainActivatedProps.Add(prop);
 
     /// <summary>Follows another toy; its own followers hear of it from that one.</summary>
     void ActivateChain()
