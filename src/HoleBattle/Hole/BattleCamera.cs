@@ -28,7 +28,7 @@ sealed class BattleCamera : Component
 
     public static void InitCamera() => SetZoomMult(1);
 
-    /// <summary>Seen with the next <see cref="ApplyOffsetMultiplier"/>.</summary>
+    /// <summary>Seen with the next <see cref="ApplyOffsetMultiplier(float, float)"/>.</summary>
     public static void SetZoomMult(float value) => Inst!.ZoomMult = value;
 
     public static void AddTarget(Transform target) => Inst!.target = target;
@@ -36,8 +36,15 @@ sealed class BattleCamera : Component
     /// <summary>Stands as far away as a hole of this radius needs. Below 1 it comes closer.</summary>
     public static void ApplyOffsetMultiplier(float radius, float duration)
     {
-        if (Inst is not { } self) return;
-        var offset = Place * (float)SpecCall.Option(eOption.CAMERA_DEPTH) * (1 + (radius - 1) * UserConfig.Inst.CameraDistance) * self.ZoomMult;
+        if (Inst is { } self)
+            ApplyOffsetMultiplier(
+                Place * (float)SpecCall.Option(eOption.CAMERA_DEPTH) * (1 + (radius - 1) * UserConfig.Inst.CameraDistance) * self.ZoomMult, duration);
+    }
+
+    /// <summary>Stands there, seen from its target.</summary>
+    public static void ApplyOffsetMultiplier(Vector3 offset, float duration = 0)
+    {
+        var self = Inst!;
         Tweens.StopAll(self);
         if (duration == 0) self.followOffset = offset;
         else Tween.Value(self, () => self.followOffset, to => self.followOffset = to, offset, duration).Ease(Ease.OutQuad);

@@ -44,6 +44,8 @@ sealed class LevelDataStorageManager : SingletonBehaviour<LevelDataStorageManage
     /// <summary>0 while nothing is stored.</summary>
     public long GetDataVersion() => Try(() => Ask("SELECT v FROM s WHERE k = $key", DataVersion) as long? ?? 0);
 
+    public void SetDataVersion(long version) => Store("INSERT OR REPLACE INTO s VALUES ($key, $value)", DataVersion, version);
+
     /// <summary>The level numbers in the order of texts: 1, 10, 11, 2. Nothing when the store can't be read.</summary>
     public SortedSet<string>? GetAllKeys() => Try(() =>
     {
@@ -66,7 +68,7 @@ sealed class LevelDataStorageManager : SingletonBehaviour<LevelDataStorageManage
             using var transaction = _db!.BeginTransaction();
             Execute("DELETE FROM s; DELETE FROM l");
             foreach (var (level, text) in levels) Store("INSERT OR REPLACE INTO l VALUES ($key, $value)", level, Encrypt(text));
-            Store("INSERT INTO s VALUES ($key, $value)", DataVersion, version);
+            SetDataVersion(version);
             transaction.Commit();
             return IsDataLoaded = true;
         });
