@@ -43,8 +43,9 @@ public sealed class LobbyManager : SingletonBehaviour<LobbyManager>, IStageHost
     /// <summary>Makes the popups around a stage ahead: their first showing then costs nothing.</summary>
     public static async Task PreloadPopup()
     {
-        foreach (var popup in (ePopupType[])[ePopupType.LOBBY_START, ePopupType.BATTLE_CLEAR, ePopupType.BATTLE_END])
-            await PopupManager.CheckAndGetPopUp(popup);
+        await PopupManager.CheckAndGetPopUp(ePopupType.LOBBY_START);
+        await PopupManager.CheckAndGetPopUp(ePopupType.BATTLE_CLEAR);
+        await PopupManager.CheckAndGetPopUp(ePopupType.BATTLE_END);
     }
 
     /// <summary>The player is back from a stage, or could not enter it.</summary>

@@ -17,7 +17,7 @@ static class RewardShowcase
         void Count() => amount.Text = $"{gold += 5}";
 
         var chest = new Drawn("Item_Gold", At.Bottom(300, 300, 330));
-        var buttons = new Widget(At.AcrossBottom(250), "Ways") { new Row(18) };
+        var buttons = new Widget(At.AcrossBottom(250), "Ways") { new Row(8) };
         foreach (var (name, fly) in new (string, Action)[]
         {
             ("Light", () => DroppedItemManager.CreateFloatingLightSmall(eItem.GOLD, 20, true, chest.Transform, onComplete: Count)),
@@ -25,8 +25,9 @@ static class RewardShowcase
             ("Heavy", () => DroppedItemManager.CreateFloatingHeavy(eItem.GOLD, 250, true, chest.Transform, onComplete: Count)),
             ("Prize", () => DroppedItemManager.CreateFloatingHeavy(eItem.BOOST_TIMEUP, 2, true, chest.Transform)),
             ("Home", () => DroppedItemManager.CreateRaw(eItem.HEART, new() { Count = 12, Motion = eDroppedMotionType.GUIDE }, chest.Transform)),
+            ("Fall", Fall),
         })
-            buttons.Add(new ToyButton(Tone.Green, At.Group(190, 120), new UCButton(fly), name));
+            buttons.Add(new ToyButton(Tone.Green, At.Group(168, 120), new UCButton(fly), name));
         var page = new Widget(At.Fill(), "Rewards")
         {
             new Canvas(), chest, buttons, Goal(new Counter("Item_Gold", out amount, At.TopLeft(330, 86, 120, 120)), eObjectRefType.LOBBY_TOP_GOLD),
@@ -38,6 +39,13 @@ static class RewardShowcase
         var showcase = new SceneObject("Showcase") { env, eye, page };
         env.Activate();
         return showcase;
+    }
+
+    static void Fall()
+    {
+        var icon = UIFxManager.Spawn(ePoolUi.LobbyNextStageDropObject)!.Object.Get<LobbyNextStageDropObject>()!;
+        icon.SetSprite(ArtCatalogue.Find("Item_Heart"));
+        icon.DropAndDespawn(new(0, 200), new(0, -480));
     }
 
     /// <summary>What rewards fly to: it is marked, and glints when they arrive.</summary>
