@@ -54,9 +54,10 @@ public sealed partial class PopupMileStone
         OnClickInfo();
     }
 
+    /// <summary>A tower that closes stays as it is: the next season may have begun already.</summary>
     void Refresh()
     {
-        if (!Hunt.IsOpened || loopListView.Count != Hunt.MaxLevel) return; // the next season may begin while this one's tower closes
+        if (!Hunt.IsOpened || !PopupManager.IsOpened(popupType)) return;
         UpdateView();
         SnapFocus(isImmediate: false);
     }
@@ -64,9 +65,7 @@ public sealed partial class PopupMileStone
     void UpdateView()
     {
         TicketArt.ShowProgress(sliderGauge);
-        var next = Record.Items.Find(level => level.Spec?.Order == Record.Level + 1)?.Spec;
-        cellItemReward.Active = next != null;
-        if (next != null) cellItemReward.SetData(new RewardData((eItem)next.ItemId, next.ItemCount));
+        TicketArt.ShowNextReward(cellItemReward);
         foreach (var (kind, tickets) in goTickets.Index())
             foreach (var ticket in tickets.objs) ticket.Active = kind == Hunt.TicketKind;
         loopListView.Refresh();

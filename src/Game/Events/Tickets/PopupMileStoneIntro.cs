@@ -35,9 +35,7 @@ public sealed partial class PopupMileStoneIntro
         _isGuide = isGuide;
         sliderGauge.Object.Active = !isGuide;
         TicketArt.ShowProgress(sliderGauge);
-        var next = TicketArt.NextReward;
-        cellReward.Active = next != null;
-        if (next != null) cellReward.SetData(next);
+        TicketArt.ShowNextReward(cellReward);
         cellReward.Rect.AnchoredPosition = cellReward.Rect.AnchoredPosition with { X = isGuide ? 0 : BesideGauge };
         TicketArt.ShowOnly(goTickets);
         UpdateTimer();

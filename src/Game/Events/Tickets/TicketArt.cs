@@ -20,6 +20,12 @@ static class TicketArt
     public static RewardData? NextReward =>
         PDManager.Data.MileStone is var record && record.Items.Find(level => level.Spec?.Order == record.Level + 1) is { } next ? RewardOf(next) : null;
 
+    public static void ShowNextReward(RewardCell cell)
+    {
+        cell.Active = NextReward != null;
+        if (NextReward is { } next) cell.SetData(next);
+    }
+
     public static RewardData RewardOf(MileStoneData level) => new((eItem)level.Spec!.ItemId, level.Spec.ItemCount);
 
     /// <summary>Tickets on the way to the next level; at the top the gauge is full.</summary>

@@ -7,7 +7,7 @@ public sealed partial class UILobbyMileStone
 {
     const float GaugeSeconds = .8f, Rest = .2f, RewardSize = .5f, RewardSeconds = 2, Change = .6f, TicketSeconds = 8;
 
-    /// <summary>Levels just reached whose rewards are still to be shown.</summary>
+    /// <summary>Levels just reached. The reward of the first keeps its place until the gauge is full.</summary>
     readonly Queue<MileStoneData> _reached = [];
 
     /// <summary>Rewards that are just leaving their place.</summary>
@@ -40,7 +40,7 @@ public sealed partial class UILobbyMileStone
         if (!Hunt.IsOpened) return;
         TicketArt.ShowProgress(sliderGauge);
         TicketArt.ShowOnly(goTickets);
-        if (_leaving == 0) ShowReward(TicketArt.NextReward);
+        if (_leaving == 0) ShowReward(_reached.TryPeek(out var won) ? TicketArt.RewardOf(won) : TicketArt.NextReward);
         UpdateTimer();
     }
 
@@ -77,7 +77,7 @@ public sealed partial class UILobbyMileStone
         int level = Record.Level;
         Hunt.SubtractUnclaimedPoint(Record.UnclaimedPoint);
         Claim(Record.Items.Where(item => item.Spec?.Order > level && item.Spec.Order <= Record.Level));
-        if (_reached.TryPeek(out var first)) ShowReward(TicketArt.RewardOf(first)); // the next one waits until the gauge is full
+        UpdateView();
         SoundManager.PlayLobbySFX("sfx_popup_attendance_slot");
         try
         {
