@@ -14,6 +14,8 @@ public static partial class LogManager
         Report(nameof(SEASON_PASS_PROGRESS), ("step", step), ("time_remain_minutes", time_remain_minutes), ("pass_type", pass_type),
             ("remaining_prize", remaining_prize));
 
+    // ---- the race; nothing sends these yet ----------------------------------------------------------------------------
+
     public static void RACE_START(string race_id, int chapter, int participants, string persona, int goal_amount, int time_remain_minutes) =>
         Report(nameof(RACE_START), ("race_id", race_id), ("chapter", chapter), ("participants", participants), ("persona", persona),
             ("goal_amount", goal_amount), ("time_remain_minutes", time_remain_minutes));

@@ -1,10 +1,10 @@
 // Stages: begun, gone on with, ended.
 public static partial class LogManager
 {
-    public static void play_count() => ReportPlain(nameof(play_count));
+    public static void play_count() => ReportCustom(nameof(play_count));
 
     /// <summary>A player has come past one of the stages that tell how many stay.</summary>
-    public static void progress(int step, bool isFirstPlay) => ReportPlain(nameof(progress), ("step", step), ("isFirstPlay", isFirstPlay));
+    public static void progress(int step, bool isFirstPlay) => ReportCustom(nameof(progress), ("step", step), ("isFirstPlay", isFirstPlay));
 
     public static void STAGE_START(
         string difficulty, int total_booster_used, int is_booster_1_used, int is_booster_2_used, int total_try_count, int try_count_in_a_session,

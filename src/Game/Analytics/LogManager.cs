@@ -50,7 +50,7 @@ public static partial class LogManager
     });
 
     /// <summary>Reports with what was last said about the player.</summary>
-    static void ReportPlain(string name, params IEnumerable<(string Key, object? Value)> parameters) => Guard(name, () => Send(name, parameters));
+    public static void ReportCustom(string name, params IEnumerable<(string Key, object? Value)> parameters) => Guard(name, () => Send(name, parameters));
 
     /// <summary>A report that fails stops nobody; that it failed is reported.</summary>
     static void Guard(string name, Action report)

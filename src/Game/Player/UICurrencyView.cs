@@ -78,10 +78,11 @@ public sealed class UICurrencyView(Label textCurrency, eItem type) : Component
         changed.Dispatch();
     }
 
-    /// <summary>Shows another item, and a second text behind the number if there is one.</summary>
+    /// <summary>Shows another item with its picture, and a second text behind the number if there is one.</summary>
     public void ChangeTargetCurrency(eItem type, Func<string>? suffixFunc = null)
     {
         (Type, _suffixFunc, _isInitialized) = (type, suffixFunc, false);
+        if (Object is Counter counter && Facade.Spec.ServerItem.Get(type) is { } item) counter.Symbol.Picture.Art = ArtCatalogue.Find(ItemLook.Of(item).Icon);
         UpdateText();
     }
 

@@ -53,6 +53,9 @@ public sealed class CounterTests : EngineTest
         Frames(40);
         Assert.Equal("900", number.Text);
 
+        counter.Get<UICurrencyView>()!.ChangeTargetCurrency(eItem.HEART, () => "5");
+        Assert.Equal(("0/5", ArtCatalogue.Find("Item_Heart")), (number.Text, counter.Symbol.Picture.Art));
+
         static void Own(uint gold) => InventoryInMemory.Instance.InsertOrReplace(new DBInventory { InventoryId = "gold", ItemId = (uint)eItem.GOLD, Count = gold });
     }
 }
