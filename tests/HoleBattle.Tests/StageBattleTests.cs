@@ -58,7 +58,7 @@ public sealed class StageBattleTests : BattleTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_time_waits_for_whoever_turns_to_another_window(bool isHeld)
+    public void The_hole_and_the_time_wait_for_whoever_turns_to_another_window(bool isHeld)
     {
         Play(1);
         UIJoystick.Steered = System.Numerics.Vector2.UnitX;
@@ -66,9 +66,9 @@ public sealed class StageBattleTests : BattleTest
         Script.Set("focus", "off");
         if (!isHeld) UIJoystick.Steered = default;
         Frames(2);
-        float left = Battle.Timer.LeftTime;
+        var (left, place) = (Battle.Timer.LeftTime, Battle.Hole.Transform.Position);
         Frames(60);
-        Assert.Equal(left, Battle.Timer.LeftTime);
+        Assert.Equal((left, place), (Battle.Timer.LeftTime, Battle.Hole.Transform.Position));
         Script.Set("focus", "on");
         UIJoystick.Steered = System.Numerics.Vector2.UnitX;
         Frames(60);

@@ -40,6 +40,19 @@ public sealed class TileTests : BattleTest
         Assert.Equal(25 + 9 - 1, grid.Tiles.Count());
     }
 
+    [Fact]
+    public void A_floor_has_the_outline_it_was_given_last()
+    {
+        Vector3[] corners = [new(0, 0, 0), new(2, 0, 0), new(2, 0, 1), new(1, 0, 1), new(1, 0, 2), new(0, 0, 2)];
+        var floor = SceneObject.Create("Floor").Add<GroundMesh>();
+        floor.Set(corners, [0, 1, 2, 0, 2, 3], depth: .5f);
+        Assert.Equal((true, false, false), (IsFloor(1.5f, .5f), IsFloor(.5f, 1.5f), IsFloor(1.5f, 1.5f)));
+        floor.Set(corners, [0, 3, 4, 0, 4, 5], depth: .5f);
+        Assert.Equal((false, true, false), (IsFloor(1.5f, .5f), IsFloor(.5f, 1.5f), IsFloor(1.5f, 1.5f)));
+
+        static bool IsFloor(float x, float z) => Physics.Raycast(new(x, 5, z), -Vector3.UnitY, 10, Layers.Mask("Ground")) != null;
+    }
+
     /// <summary>A mesh that passes the limit still belongs to its part; beyond 16 bits such a part takes another mesh.</summary>
     [Fact]
     public void Large_meshes_are_joined_in_parts()
