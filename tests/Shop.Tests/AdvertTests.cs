@@ -28,6 +28,7 @@ public class AdvertTests : PlayerTest
             Until(() => Engine.Adverts.Rewarded.IsReady);
             Engine.Adverts.Showings.Answer(ending);
             Assert.Equal(isRewarded, Run(AdNetworkManager.ShowRewardAd("AD_HEART")));
+            Assert.False(AdNetworkManager.IsShowing); // or the lobby would wait for ever
         }
         Assert.Equal(4, Data.Info.AdWatchCount);
     }
@@ -66,6 +67,19 @@ public class AdvertTests : PlayerTest
         Frame();
         Data.Info.SetAdRemoved();
         Assert.Equal((0, true), (Leave(), Data.Info.LastAdTimeSec > 0));
+    }
+
+    /// <summary>The window of the result asks, and so does the way home that it opens.</summary>
+    [Fact]
+    public void Behind_an_advert_nobody_asks_for_the_next_one()
+    {
+        Begin();
+        Data.Info.SetIsShowAdChoice();
+        int loads = 0;
+        Engine.Adverts.Interstitial.Loaded += _ => loads++;
+        AdNetworkManager.TryShowInterstitialAd("StageExit");
+        Assert.True(AdNetworkManager.IsShowing);
+        Assert.Equal((0, 1), (Leave(), loads));
     }
 
     /// <summary>Leaves a stage and answers how many adverts that has brought.</summary>

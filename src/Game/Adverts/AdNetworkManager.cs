@@ -63,7 +63,7 @@ public static class AdNetworkManager
     static bool IsInterstitialDue()
     {
         var player = PDManager.Data.Info;
-        if (!IsUnlockInterstitialAd(false) || !(player.IsAdRemoved || player.IsShowAdChoice) || Time.Real < peaceUntil) return false;
+        if (IsShowing || !IsUnlockInterstitialAd(false) || !(player.IsAdRemoved || player.IsShowAdChoice) || Time.Real < peaceUntil) return false;
         if (player.LastAdTimeSec == 0) return true;
         var (stages, seconds) = PDManager.Data.Shop.PayCount > 0
             ? (eOption.AD_CONDITION_PLAY_COUNT_PU, eOption.AD_CONDITION_PLAY_SEC_PU)
@@ -84,13 +84,10 @@ public static class AdNetworkManager
         PDManager.Data.Info.AddAdWatchCount();
         LogManager.AD_START(type, at);
         IsShowing = true;
-        try
-        {
-            var end = await network.Show();
-            if (end == AdNetworkState.Closed) OnAdClosed();
-            return end;
-        }
-        finally { IsShowing = false; }
+        var end = await network.Show();
+        IsShowing = false;
+        if (end == AdNetworkState.Closed) OnAdClosed();
+        return end;
     }
 
     /// <summary>The way to the next one begins.</summary>

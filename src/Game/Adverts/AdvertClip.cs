@@ -56,6 +56,6 @@ public sealed partial class AdvertClip
         Object.Destroy();
     }
 
-    /// <summary>A restart of the game takes the film away.</summary>
+    /// <summary>Whatever takes the film away: whoever waits for its end hears of it.</summary>
     protected override void OnDestroy() => end.TrySetResult(false);
 }
