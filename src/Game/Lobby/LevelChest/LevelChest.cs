@@ -27,9 +27,6 @@ static class LevelChest
     }
 
     /// <summary>Newer tables may have fewer chests than the player has opened: then the last one goes on.</summary>
-    static LevelBox Row(bool isDouble)
-    {
-        var chests = Facade.Spec.LevelBox.All.Where(row => row.is_ad == isDouble).ToArray();
-        return Array.Find(chests, row => row.box_step == Player.LevelBoxStep) ?? chests[^1];
-    }
+    static LevelBox Row(bool isDouble) =>
+        Facade.Spec.LevelBox.All.Where(row => row.is_ad == isDouble && row.box_step <= Player.LevelBoxStep).MaxBy(row => row.box_step)!;
 }
