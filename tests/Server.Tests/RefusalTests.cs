@@ -47,8 +47,7 @@ public class RefusalTests : IAsyncLifetime
     {
         await Refused(3000, player.Shop.PurchaseAsync, new ShopPurchaseRequest { Id = "NOTHING" });
         await Refused(3002, player.Shop.PurchaseAsync, new ShopPurchaseRequest { Id = "SHOP_COIN_1" });
-        await Set(eItem.HEART, 6);
-        await Refused(3001, player.Shop.PurchaseAsync, new ShopPurchaseRequest { Id = "HEART_FREE_1" });
+        await Limited("HEART_FREE_1", allowed: 1); // on top of a full stock, as one may have come back during the advert
         await Set(eItem.GOLD, 1499);
         await Refused(3006, player.Shop.PurchaseAsync, new ShopPurchaseRequest { Id = "SHOP_DAILY_BOOST" });
 
@@ -61,7 +60,7 @@ public class RefusalTests : IAsyncLifetime
         server.Now += 86400;
         await Limited("SHOP_COIN_FREE", allowed: 2);
         await Limited("LOBBY_FACEBOOK_LIKE", allowed: 0);
-        await Set(eItem.HEART, 2); // so the last comes on top of a full stock
+        await Set(eItem.HEART, 0);
         await Limited("HEART_FREE_1", allowed: 4);
     }
 

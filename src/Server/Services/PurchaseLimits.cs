@@ -40,9 +40,8 @@ static class PurchaseLimits
     static bool AllowHearts(Call call, ServerShop product, long today)
     {
         var given = product.RewardsToData.Sum(reward => reward?.ItemCount ?? 0);
-        var missing = (long)HeartRules.Cap(call.Tables, call.Record<HeartRecord>(eItem.HEART), call.Earlier) - call.Count(eItem.HEART);
-        if (IsRefill(call, product)) return given <= missing;
-        // The last missing heart may have come back while the advert ran: that costs nobody the one it pays.
-        return given == 1 && missing >= 0 && today <= call.Tables.Whole(eOption.AD_HEART_DAILY_COUNT);
+        var cap = HeartRules.Cap(call.Tables, call.Record<HeartRecord>(eItem.HEART), call.Earlier);
+        if (call.Count(eItem.HEART) + given > cap + 1) return false; // the last missing one may have come back while the advert ran
+        return IsRefill(call, product) || (given == 1 && today <= call.Tables.Whole(eOption.AD_HEART_DAILY_COUNT));
     }
 }
