@@ -72,7 +72,7 @@ public sealed class ContentResetManager : Singleton<ContentResetManager>, IManag
         if (uploadedAt == 0 || DaysSince(uploadedAt) >= SpecCall.Option(eOption.FACEBOOK_PICUTRE_UPDATE_DAY))
         {
             Info.DisableUploadProfilePicture();
-            FacebookPictureManager.Inst.UploadMyProfileToServer(asks: false).RunAlone(); // it may be another one by now
+            FacebookPictureManager.Inst.UploadMyProfileToServer().RunAlone(); // it may be another one by now
         }
     }
 

@@ -42,7 +42,8 @@ public sealed class FacebookPictureManager : Singleton<FacebookPictureManager>
 
     /// <summary>Looks up the own picture and fetches it.</summary>
     /// <param name="canRetry">Uploads it when the server has none.</param>
-    public async Task GetMyProfileFromServer(bool canRetry)
+    /// <param name="canAsk">A player who has to log in at the social network for that is asked to.</param>
+    public async Task GetMyProfileFromServer(bool canRetry, bool canAsk = false)
     {
         var player = PDManager.Data.Info;
         if (!IsAuthFacebook) return;
@@ -53,7 +54,7 @@ public sealed class FacebookPictureManager : Singleton<FacebookPictureManager>
         if (canRetry && MySourceId == "")
         {
             player.DisableUploadProfilePicture();
-            await UploadMyProfileToServer();
+            await UploadMyProfileToServer(canAsk);
             return;
         }
         await GetProfilePictureFromServer(MySourceId);
@@ -61,11 +62,10 @@ public sealed class FacebookPictureManager : Singleton<FacebookPictureManager>
     }
 
     /// <summary>Brings the own picture from the social network to the store. What does not succeed now is tried again another day.</summary>
-    /// <param name="asks">A player who is not logged in there is asked to.</param>
-    public async Task UploadMyProfileToServer(bool asks = true)
+    public async Task UploadMyProfileToServer(bool canAsk = false)
     {
         var player = PDManager.Data.Info;
-        if (!IsAuthFacebook || !await Within(Patience, () => IsServerThere) || !await IsLoggedIn(asks) || IsGone(player)) return;
+        if (!IsAuthFacebook || !await Within(Patience, () => IsServerThere) || !await IsLoggedIn(canAsk) || IsGone(player)) return;
         if (!player.IsUploadProfilePicture)
         {
             if (await GetMyProfilePicture() is not { } address || IsGone(player)) return;
@@ -94,11 +94,11 @@ public sealed class FacebookPictureManager : Singleton<FacebookPictureManager>
         return null;
     }
 
-    /// <summary>The network gets a moment to remember the player, who is then asked.</summary>
-    static async Task<bool> IsLoggedIn(bool asks)
+    /// <summary>The network gets a moment to remember the player.</summary>
+    static async Task<bool> IsLoggedIn(bool canAsk)
     {
         if (!await Within(Patience, () => SocialNetwork.IsInitialized)) return false;
-        return await Within(LoginPatience, () => SocialNetwork.IsLoggedIn) || (asks && await SocialNetwork.LogIn("public_profile"));
+        return await Within(LoginPatience, () => SocialNetwork.IsLoggedIn) || (canAsk && await SocialNetwork.LogIn("public_profile"));
     }
 
     /// <summary>The address of the own picture in the social network.</summary>

@@ -81,8 +81,10 @@ public sealed class MachineLostTests : PlayerTest
     public void Nobody_has_to_sign_in_again_for_a_new_picture()
     {
         Start();
+        SocialNetwork.Requests.Answer("Error"); // so the server has no picture at all
         Link("PopupLobbyLogin.OnClickBtnFacebook").Hide();
         SocialNetwork.LogOut(); // another machine knows nothing of that login
+        Await(FacebookPictureManager.Inst.GetMyProfileFromServer(canRetry: true)); // as each start does
         LetPass(8 * 24 * 3600);
         ContentResetManager.Inst.ContentReset();
         Frames(300);

@@ -17,7 +17,7 @@ public sealed partial class SlotAvatar
     public override void OnClick()
     {
         if (!IsMyFacebookProfile || HasMyPicture) base.OnClick();
-        else if (FacebookPictureManager.IsAuthFacebook) FacebookPictureManager.Inst.GetMyProfileFromServer(canRetry: true).RunAlone();
+        else if (FacebookPictureManager.IsAuthFacebook) FacebookPictureManager.Inst.GetMyProfileFromServer(canRetry: true, canAsk: true).RunAlone();
         else LogInFacebook().RunAlone();
     }
 
