@@ -22,7 +22,7 @@ public static partial class Migration
     }
 
     /// <summary>Lets whoever plays here for the first time have come as far as this stage.</summary>
-    public static void BeginAt(int stage) => File.WriteAllText(Path.Combine(AppPaths.Data, FileName), $"{stage}|0|0|0|0|0|0|0|");
+    public static void BeginAt(int stage) => File.WriteAllText(Path.Combine(AppPaths.Data, FileName), new MigrationData(stage, 0, 0, 0, 0, 0, 0, 0, "").ToString());
 
     static void Import(string path)
     {

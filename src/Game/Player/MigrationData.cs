@@ -18,5 +18,9 @@ public static partial class Migration
             return numbers is [var stage, var coin, var pre1, var pre2, var in1, var in2, var in3, var in4]
                 ? new(stage, coin, pre1, pre2, in1, in2, in3, in4, fields[^1]) : null;
         }
+
+        /// <summary>As it stands in the file.</summary>
+        public override string ToString() => FormattableString.Invariant(
+            $"{Stage}|{Coin}|{PreBooster1}|{PreBooster2}|{InGameBooster1}|{InGameBooster2}|{InGameBooster3}|{InGameBooster4}|{NickName}");
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class PopupSeasonPass
 {
     readonly List<SlotSeasonPass> _listCell = [];
 
-    static PopupSeasonPass() => StaticState.OnReset(() => IsSequencePlaying = false, outlivesRestart: true);
+    static PopupSeasonPass() => StaticState.OnReset(() => IsSequencePlaying = false);
 
     /// <summary>New points are being shown; until they are, nothing can be claimed.</summary>
     public static bool IsSequencePlaying { get; private set; }

@@ -225,12 +225,18 @@ public sealed partial class PlayerInfo : IPlayerDataBase
     // ---- what has been asked or visited -------------------------------------------------------------------------------
 
     public void SetIsShowReview() { IsShowReview = true; Save(); }
-    public void SetIsFacebookLike() { IsFacebookLike = true; Save(); }
-    public void SetIsInstagramFollow() { IsInstagramFollow = true; Save(); }
+    public void SetIsFacebookLike() { IsFacebookLike = true; SaveVisit(); }
+    public void SetIsInstagramFollow() { IsInstagramFollow = true; SaveVisit(); }
 
     public LeftCountInfo? GetLeftCount(eLeftCountType type) => LeftCountList.Find(left => left.CountType == type);
 
     public void ResetLeftCount() => LeftCountList.ForEach(left => left.Reset());
+
+    static void SaveVisit()
+    {
+        Save();
+        RedDotManager.Inst.AddRequest(eRedDotFlag.LIKE_FOLLOW);
+    }
 
     static void Save() => PDManager.RequestSave(eUserData.Info);
 }
