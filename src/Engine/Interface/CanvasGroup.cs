@@ -3,8 +3,6 @@ namespace Engine;
 /// <summary>Fades a branch as a whole, or takes it out of reach of the fingers.</summary>
 public sealed class CanvasGroup : Component
 {
-    const double Patience = .5;
-
     double? firstAttempt;
 
     public float Alpha { get; set; } = 1;
@@ -20,6 +18,9 @@ public sealed class CanvasGroup : Component
     /// Then those are painted that it still hides: an open chest is there when the shut one goes.
     /// </summary>
     public bool ComesWhole { get; set; }
+
+    /// <summary>Seconds that it may take to come whole.</summary>
+    public double Patience { get; init; } = .5;
 
     /// <summary>Told after each attempt to show a branch that comes whole.</summary>
     internal void Attempt(bool isPainted)
