@@ -6,7 +6,7 @@ public interface ISceneHandler
     /// <summary>How far the scene is with its own preparations; at 1 the loading screen goes.</summary>
     float Progress => 1;
 
-    void OnEnterStart();
-    void OnEnterDone();
-    void OnExit();
+    void OnEnterStart() { }
+    void OnEnterDone() { }
+    void OnExit() { }
 }

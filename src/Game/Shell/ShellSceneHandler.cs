@@ -4,8 +4,6 @@ using Zanth.Module;
 /// <summary>No popup outlives its scene, also when the director changes it.</summary>
 abstract class ShellSceneHandler : Component, ISceneHandler
 {
-    public void OnEnterStart() { }
-    public void OnEnterDone() { }
     public void OnExit() => PopupManager.DestroyAll();
 }
 
