@@ -68,6 +68,16 @@ public sealed class LegibilityTests : EngineTest
     }
 
     [Fact]
+    public void The_result_of_a_hole_battle_is_legible()
+    {
+        Assert.True(Showcases.Open("hole-clear-pack"));
+        for (int i = 0; i < 3600 && !PopupManager.IsOpened(ePopupType.BATTLE_CLEAR); i++) Frame();
+        Assert.True(PopupManager.IsOpened(ePopupType.BATTLE_CLEAR));
+        Frames(90);
+        ReadAll();
+    }
+
+    [Fact]
     public void All_that_is_introduced_is_legible()
     {
         Assert.True(Showcases.Open("hole-introductions"));

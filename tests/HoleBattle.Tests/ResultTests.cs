@@ -65,12 +65,31 @@ public sealed class ResultTests : SessionTest
         uint gold = Amount(eItem.GOLD);
         Assert.True(PDManager.Data.Stage.IsInPlaying);
         SwallowGoals();
-        TapWhenThere("PopupBattleClear_Dunnick.OnClickContinue");
+        TapWhenThere("PopupBattleClear.OnClickContinue");
         Until(() => InGameManager.Battle == null);
         Assert.Equal((1, 1, false), (PDManager.Data.Stage.ClearedStage, PDManager.Data.Info.LevelBoxCount, PDManager.Data.Stage.IsInPlaying));
         Assert.Equal(Facade.LobbyInitStageClearGold, (int)(Amount(eItem.GOLD) - gold));
         AssertAgreementAfterwards();
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_end_of_a_pack_fills_its_gauge_and_is_announced_once()
+    {
+        Start(1);
+        Facade.IsPrevClearGame = PDManager.Data.Stage.TrySetClearedStage(20);
+        var result = (PopupBattleClear)Run(PopupManager.Show(ePopupType.BATTLE_CLEAR))!;
+        result.SetData(new(starCount: 3, leftTime: 65));
+        Frames(90);
+        Assert.Equal(("1:05", "20/20", 1, "Complete"), (result.txtTime.Text, result.sliderPack.Slider.Text, result.sliderPack.Slider.Share, result.animPack.State));
+        TapWhenThere("PopupBattleClear.OnClickContinue");
+        TapWhenThere("PopupPackUnlock.Hide");
+        Until(() => Scenes.Active.Name == "Lobby" && !IsCovered);
+        for (int i = 0; i < 600; i++)
+        {
+            Assert.False(PopupManager.IsOpened(ePopupType.PACK_UNLOCK));
+            Frame();
+        }
     }
 
     [Fact]
@@ -162,7 +181,7 @@ public sealed class ResultTests : SessionTest
         Tap(Targets.Find("UIBattleTimer.OnClickPause")!.Value.Pixel);
         Frames(10);
         Assert.False(Battle.IsGamePaused);
-        TapWhenThere("PopupBattleClear_Dunnick.OnClickContinue");
+        TapWhenThere("PopupBattleClear.OnClickContinue");
         Until(() => InGameManager.Battle == null);
         Assert.Equal((0, 1, gold, hearts), (PDManager.Data.Stage.ClearedStage, Facade.stage, Amount(eItem.GOLD), Amount(eItem.HEART)));
         AssertAgreementAfterwards();
@@ -175,7 +194,7 @@ public sealed class ResultTests : SessionTest
         Start(1);
         Network.IsCutOff = true;
         SwallowGoals();
-        TapWhenThere("PopupBattleClear_Dunnick.OnClickContinue");
+        TapWhenThere("PopupBattleClear.OnClickContinue");
         Until(() => InGameManager.Battle == null);
         Assert.Equal(1, PDManager.Data.Stage.ClearedStage);
         Network.IsCutOff = false;

@@ -65,7 +65,7 @@ abstract partial class BattleControllerBase
     /// <summary>Without its window the player would be stuck here.</summary>
     async Task ShowCleared()
     {
-        if (await PopupManager.Show<PopupBattleClear_Dunnick>() is { } popup) popup.SetData(this);
+        if (await PopupManager.Show(ePopupType.BATTLE_CLEAR) is PopupBattleClear popup) popup.SetData(new(Stars, (int)MathF.Ceiling(Timer.LeftTime)));
         else InGameManager.Inst.Leave();
     }
 

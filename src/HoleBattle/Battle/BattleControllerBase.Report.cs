@@ -1,3 +1,4 @@
+using Engine;
 using Zanth.Module;
 using Zanth.Utils;
 
@@ -31,6 +32,7 @@ abstract partial class BattleControllerBase : IBattle
     bool IBattle.HasRack => false;
     bool IBattle.BeginsAgain => false;
 
+    Widget IBattle.BuildClearPopup() => PopupBattleClear.Build();
     void IBattle.EndScene() => InGameManager.Inst.Leave();
     void IBattle.RestartScene() => InGameManager.Inst.ReloadBattle();
 }

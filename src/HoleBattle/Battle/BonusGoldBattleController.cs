@@ -6,7 +6,6 @@ sealed class BonusGoldBattleController : BattleControllerBase, IBattle
     public override int Stars => 3;
 
     bool IBattle.TakesBoosters => false;
-    bool IBattle.IsForGold => true;
 
     protected override Task Play()
     {

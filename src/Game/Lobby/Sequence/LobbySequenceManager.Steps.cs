@@ -7,8 +7,6 @@ public sealed partial class LobbySequenceManager
 {
     const float LookAroundSeconds = 1, AfterCoins = .3f, LessonBegins = .1f;
 
-    static int ClearedStage => PDManager.Data.Stage.ClearedStage;
-
     // ---- checks -------------------------------------------------------------------------------------------------------
 
     /// <summary>What moves in the lobby itself.</summary>
@@ -22,7 +20,7 @@ public sealed partial class LobbySequenceManager
     /// <summary>What opens over it.</summary>
     IEnumerable<LobbyStep> Popups() =>
     [
-        .. Due(ePopupType.PACK_UNLOCK, IsPackFinished), .. Lesson(), .. Ask(() => IsNameOwed() ? [AskName] : []),
+        .. Due(ePopupType.PACK_UNLOCK, () => PopupPackUnlock.IsDue), .. Lesson(), .. Ask(() => IsNameOwed() ? [AskName] : []),
         .. Due(ePopupType.LEVEL_BOX_REWARD, IsLevelBoxFull, preload: true),
         .. Farewells(), .. LiveEvents.All.SelectMany(live => Ask(() => live.LobbySteps(IsFirstSequencePlaying))), .. News(),
         .. Due(ePopupType.REVIEW, IsReviewDue), .. Due(ePopupType.AD_BUY, IsAdRemovalDue),
@@ -53,9 +51,6 @@ public sealed partial class LobbySequenceManager
             return [];
         }
     }
-
-    static bool IsPackFinished() =>
-        Facade.IsPrevClearGame && PDManager.Data.Stage.HasAdvanced && Facade.Spec.TStageTheme.GetByStage(ClearedStage)?.stage_end == ClearedStage;
 
     /// <summary>The lesson itself asks as long as the player is at its stage.</summary>
     static bool IsNameOwed() =>

@@ -115,10 +115,8 @@ public sealed partial class PopupLobbyStart
 
     void ShowStreak()
     {
-        int wins = WinningStreak.Length, unlockStage = (int)SpecCall.Option(eOption.LOCK_STAGE_WINNING_STREAK);
-        foreach (var (i, bar) in goWinningStreakBars.Index()) bar.Active = i < wins;
-        winningStreakImg.Art = ArtCatalogue.Find($"UI_Streak_{wins}");
-        txtWinCount.Text = $"{wins}/{WinningStreak.Most}";
+        int unlockStage = (int)SpecCall.Option(eOption.LOCK_STAGE_WINNING_STREAK);
+        streak.UpdateView();
         goWinningStreakLock.Active = Facade.stage < unlockStage;
         txtWinningStreakUnlockLevel.Text = "PopupLobbyStart_WinningStreakLock".Localize(unlockStage);
     }

@@ -1,9 +1,10 @@
 using Dunnick.InGame;
+using Engine;
 
 /// <summary>What is being played, as its pause and its results see it, whatever the rules are.</summary>
 public interface IBattle
 {
-    static IBattle() => Engine.StaticState.OnReset(() => Running = null, outlivesRestart: true);
+    static IBattle() => StaticState.OnReset(() => Running = null, outlivesRestart: true);
 
     /// <summary>Set from the moment the player is in until the result has been left.</summary>
     static IBattle? Running { get; set; }
@@ -35,9 +36,6 @@ public interface IBattle
     /// <summary>Gold that lay in it, besides the prize.</summary>
     int BonusGold => 0;
 
-    /// <summary>It lasts until the time is up, and its result is that gold.</summary>
-    bool IsForGold => false;
-
     /// <summary>The battle began while hearts cost nothing.</summary>
     bool IsInfHeart { get; }
 
@@ -49,6 +47,19 @@ public interface IBattle
 
     void SendAppEventStageEnd(string result, eFailType failType);
     void SendAppEventContinue(eFailType failType, int cost);
+
+    /// <summary>The popup of a win; none where that is the match stage's.</summary>
+    Widget? BuildClearPopup() => null;
+
+    /// <summary>The player has seen what he has won, and goes home.</summary>
+    async Task LeaveCleared()
+    {
+        await LiveEvents.BeforeLeaving();
+        AdNetworkManager.TryShowInterstitialAd("StageExit");
+        Facade.LobbyInitLevelBox = Facade.IsPrevClearGame; // a win that nobody has counted fills no chest
+        Facade.stage = PDManager.Data.Stage.NextStage;
+        EndScene();
+    }
 
     /// <summary>Takes it down and lets the player go home.</summary>
     void EndScene();

@@ -9,20 +9,18 @@ public sealed partial class PopupBattleClear_Dunnick
 {
     readonly OneAtATime answer = new();
     bool isAnimationRunning;
-    int landed;
 
     public void SetData(IBattle battle)
     {
-        landed = 0;
         int stars = battle.Stars, left = (int)battle.LimitTime;
         (LogoPanel.Active, buttons.Active) = (false, false);
         starAnimator.Play("Awaiting");
+        sky.Await();
         SoundManager.StopBGM();
         SoundManager.PlayBGM("bgm_clear");
         SoundManager.PlaySFX("sfx_ingame_clear");
         praiseText.Text = $"Clear_Text_Star_{stars}".Localize();
-        resultIcon.Picture.Art = ArtCatalogue.Find(battle.IsForGold ? "Item_Gold" : "Icon_Clock");
-        resultText.Text = battle.IsForGold ? $"{battle.BonusGold}" : $"{left / 60:00}:{left % 60:00}";
+        remainTimeText.Text = $"{left / 60:00}:{left % 60:00}";
         Celebrate(stars).RunAlone();
     }
 
@@ -34,6 +32,7 @@ public sealed partial class PopupBattleClear_Dunnick
         await Movement();
         SoundManager.PlaySFX($"sfx_ingame_clear_star_{stars}");
         starAnimator.Play($"LevelClear_Star{stars}");
+        sky.Land(stars);
         await Movement();
         PopUpPart(buttons);
     }
@@ -48,17 +47,8 @@ public sealed partial class PopupBattleClear_Dunnick
     void OnFrameAnimationEvent(string eventName)
     {
         if (eventName == "AnimationEnd") isAnimationRunning = false;
-        if (eventName != "HardHaptic") return;
-        HapticPatternsHelper.PlayHardHaptic();
-        InterfaceEffects.StarLanding.PlayOver((Widget)starPanel.Find($"Sky/Star_{landed++}")!);
+        if (eventName == "HardHaptic") HapticPatternsHelper.PlayHardHaptic();
     }
 
-    void OnClickContinue() => answer.Run(async () =>
-    {
-        await LiveEvents.BeforeLeaving();
-        AdNetworkManager.TryShowInterstitialAd("StageExit");
-        Facade.LobbyInitLevelBox = Facade.IsPrevClearGame; // a win that nobody has counted fills no chest
-        Facade.stage = PDManager.Data.Stage.NextStage;
-        IBattle.Running?.EndScene();
-    });
+    void OnClickContinue() => answer.Run(IBattle.Running!.LeaveCleared);
 }
