@@ -161,6 +161,23 @@ public class BoosterTests : StageTest
     }
 
     [Fact]
+    public void A_double_click_on_a_booster_that_is_used_up_leaves_its_offer_open()
+    {
+        Play(40);
+        InventoryInMemory.Instance.Clear();
+        var booster = StageDump.Find($"{(int)eItem.ITEM_SMALLIZE}")!.Value.Pixel;
+        for (int i = 0; i < 2; i++)
+        {
+            Tap(booster);
+            Frames(6);
+        }
+        Assert.True(PopupManager.IsOpened(ePopupType.LOBBY_BOOSTER_BUY));
+        Frames(30);
+        Tap(booster);
+        Assert.False(PopupManager.IsOpened(ePopupType.LOBBY_BOOSTER_BUY));
+    }
+
+    [Fact]
     public void Nothing_goes_on_behind_the_shop_even_while_it_slides_in()
     {
         Play(40);

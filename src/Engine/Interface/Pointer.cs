@@ -34,11 +34,14 @@ public static class Pointer
     /// <summary>Canvas units that a finger may tremble before it drags.</summary>
     public const float DragThreshold = 10;
 
-    /// <summary>Seconds in which nobody has seen yet what a click has brought.</summary>
+    /// <summary>Seconds in which nobody has seen yet what a tap has brought.</summary>
     const double Unseen = .5;
 
     sealed class Press
     {
+        /// <summary>The control under the finger when it came down, or else the widget; nothing where the interface leaves the place free.</summary>
+        public object? Front;
+        public bool IsEcho;
         public ITouchTarget? Target;
         public List<IDragTarget> Draggable = [];
         public IDragTarget? Dragged;
@@ -46,8 +49,10 @@ public static class Pointer
     }
 
     static readonly Dictionary<int, Press> presses = [];
-    static (ITouchTarget? Target, Vector2 Place, double Moment) clicked;
+    static (object? Front, Vector2 Place, double Moment) lastTap = NoTap;
     static readonly List<Canvas> order = [];
+
+    static (object?, Vector2, double) NoTap => (null, default, double.NegativeInfinity);
 
     /// <summary>The front-most one that lies over the pixel being searched.</summary>
     static Passage? passage;
@@ -147,7 +152,9 @@ public static class Pointer
         if (touch.Phase == TouchPhase.Began)
         {
             var hit = HitAt(touch.Position);
-            var begun = presses[touch.Id] = new() { Target = Control<ITouchTarget>(hit), Draggable = Controls<IDragTarget>(hit), IsInside = true };
+            var target = Control<ITouchTarget>(hit);
+            var begun = presses[touch.Id] = new() { Front = (object?)target ?? hit, Target = target, Draggable = Controls<IDragTarget>(hit), IsInside = true };
+            begun.IsEcho = begun.Front != lastTap.Front && touch.Moment - lastTap.Moment < Unseen && IsNear(touch.Position, lastTap.Place);
             foreach (var held in begun.Draggable)
                 if (held.Catches()) begun.Target = null;
             begun.Target?.OnTouchDown(touch);
@@ -157,7 +164,7 @@ public static class Pointer
         if (press.Target is Component { IsRunning: false }) press.Target = null;
         if (press.Dragged is Component { IsRunning: false }) press.Dragged = null;
         var way = touch.Position - touch.Start;
-        if (!press.IsDragging && way.Length() > DragThreshold * Canvas.PixelsPerUnit)
+        if (!press.IsDragging && !IsNear(touch.Position, touch.Start))
         {
             press.Draggable.RemoveAll(static target => target is Component { IsRunning: false });
             press.Dragged = press.Draggable.Find(target => target.Suits(way)) ?? press.Draggable.FirstOrDefault();
@@ -176,23 +183,21 @@ public static class Pointer
         presses.Remove(touch.Id);
         if (press.IsDragging) press.Dragged?.OnDragEnd(touch);
         press.Target?.OnTouchUp(touch);
-        if (inside && touch.Phase == TouchPhase.Ended && !IsEcho(touch, press.Target)) Click(press.Target!, touch);
+        if (touch.Phase == TouchPhase.Ended && !press.IsEcho)
+        {
+            if (!press.IsDragging) lastTap = (press.Front, touch.Position, touch.Moment);
+            if (inside) press.Target?.OnTouchClick(touch);
+        }
         if (inside && press.Target is Component { IsRunning: true }) press.Target.OnTouchLeave(touch);
     }
 
-    static void Click(ITouchTarget target, Touch touch)
-    {
-        clicked = (target, touch.Position, touch.Moment);
-        target.OnTouchClick(touch);
-    }
-
     /// <summary>
-    /// The second half of a double click on a control that has made room for something else: it was not meant for that. Who clicks on the same control
-    /// again means it.
+    /// The finger makes the second half of a double click, and the first half has brought something else to its place: it is not meant for that. Who
+    /// taps on the same control again means it.
     /// </summary>
-    public static bool IsEcho(Touch touch, ITouchTarget? target = null) =>
-        clicked.Target != null && clicked.Target != target && touch.Moment - clicked.Moment is > 0 and < Unseen
-        && Vector2.Distance(touch.Position, clicked.Place) <= DragThreshold * Canvas.PixelsPerUnit;
+    public static bool IsEcho(int finger) => presses.TryGetValue(finger, out var press) && press.IsEcho;
+
+    static bool IsNear(Vector2 one, Vector2 other) => Vector2.Distance(one, other) <= DragThreshold * Canvas.PixelsPerUnit;
 
     static void LetGo(Press press, Touch touch)
     {
@@ -204,6 +209,6 @@ public static class Pointer
     internal static void Reset()
     {
         presses.Clear();
-        clicked = default;
+        lastTap = NoTap;
     }
 }

@@ -4,16 +4,12 @@ using Vov;
 /// <summary>What popups do that sell one thing for coins.</summary>
 static class SellingPopups
 {
-    /// <summary>Seconds after the opening in which a press was meant for what stood there before.</summary>
-    const double Guard = .5;
-
     /// <summary>
     /// Buys and closes the popup. It stays open when the purchase fails, and while a stage is played also for those who need coins first; from the
     /// lobby they are led to the shop.
     /// </summary>
     public static async Task Sell(this PopupBase popup, string shopId)
     {
-        if (Time.Real - popup.ShownAt < Guard) return;
         if (ShopManager.Inst.CanPay(shopId))
         {
             if (await Purchase(popup, shopId) && PopupManager.IsOpened(popup.PopupType)) popup.Hide();

@@ -58,9 +58,6 @@ public abstract class PopupBase : Component
     bool _isHiding, isDestroyed;
     readonly Relay _instantCloseAction = new();
 
-    /// <summary>When it was opened last, by <see cref="Time.Real"/>.</summary>
-    internal double ShownAt { get; private set; }
-
     public ePopupType PopupType => popupType;
     public ePopupEscapeType CloseByEscapeType => closeByEscapeType;
     internal Canvas Canvas => Get<Canvas>()!;
@@ -70,7 +67,6 @@ public abstract class PopupBase : Component
     {
         canvasGroup.Interactable = true;
         _isHiding = false;
-        ShownAt = Time.Real;
         StopMoving();
         PlayOpening();
         if (closeByEscapeType == ePopupEscapeType.CAN_ESCAPE) InputManager.AddEscapeStack(Object, Hide);

@@ -107,6 +107,7 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
 
     void Began(Engine.Touch touch)
     {
+        if (Pointer.IsEcho(touch.Id)) return;
         if (WidgetAt(touch.Position) is { } widget && widget.GetAbove<ITouchListener>() == null) return;
         var state = activeTouches[touch.Id] = new() { StartPos = touch.Position, Pos = touch.Position, PickedAt = touch.Position };
         if (ListenerAt(touch.Position) is not { } target || !IsAllowed(target)) return;
@@ -137,7 +138,7 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
     {
         if (!activeTouches.Remove(touch.Id, out var state)) return;
         state.Pos = touch.Position;
-        if (!Pointer.IsEcho(touch) && Under(state) is { } target && IsAllowed(target))
+        if (Under(state) is { } target && IsAllowed(target))
         {
             if (state.Listener != target) Drop(state);
             target.TouchEnded(new(state.StartPos, 0), new(state.Pos, 0));
