@@ -114,6 +114,7 @@ public abstract class PopupBase : Component
         rtContent ??= (Object.FirstOrDefault(part => part is Window) ?? Object.LastOrDefault())?.Transform as UIRect;
         veil = (Object as Popup)?.VeilGroup ?? canvasGroup;
         if (closeByEscapeType == ePopupEscapeType.CAN_ESCAPE && Object is Popup popup) popup.Veil.Add(new PopupBackPanel());
+        if (animType is eAnimType.Slide_Bounce or eAnimType.Slide_Cubic) Object.Add(new Image(Colour.Clear)); // what it is about to cover answers no more
     }
 
     protected override void OnDisable()
