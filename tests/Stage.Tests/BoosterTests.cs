@@ -143,6 +143,21 @@ public class BoosterTests : StageTest
     }
 
     [Fact]
+    public void The_frost_waits_while_the_player_thinks_about_going_on()
+    {
+        Play(40);
+        Use(eItem.ITEM_STOPWATCH);
+        float clock = Context.LimitTime;
+        foreach (char kind in "ABCDEFA") Take(kind);
+        FramesUntil(() => Result == eFailType.BOMB, 3);
+        Frames(900);
+        ((FlowStateInGameFail)InGameManager.Inst.CurrentFlowState!).Continue(withAd: true);
+        FramesUntil(() => InGameManager.Inst.CurrentFlowState is FlowStateInGamePlay, 8);
+        Frames(60);
+        Assert.Equal(clock, Context.LimitTime);
+    }
+
+    [Fact]
     public void Locked_boosters_and_fingers_that_slide_away_use_nothing()
     {
         Play(1);

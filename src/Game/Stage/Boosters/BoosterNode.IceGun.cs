@@ -13,7 +13,7 @@ public sealed partial class BoosterNode
 
     async Task FreezeTimer()
     {
-        bool wasFreezing = Stage.InGameUI.HudItemFreezingBeam.Object.Active; // until a frame after the last of the frost
+        bool wasFreezing = freeze.IsFreezing;
         if (!wasFreezing) Stage.StartFreezeTimer();
         freeze.AddTime(Stage, (float)Facade.Spec.GetOption(eOption.SPEICAL_PROP_STOPWATCH_DURATION, 10));
         try
@@ -27,13 +27,14 @@ public sealed partial class BoosterNode
         }
     }
 
-    /// <summary>Later shots only add to the time of the first.</summary>
+    /// <summary>Only while the stage is played. Later shots add to the time of the first.</summary>
     async Task Melt()
     {
         while (freeze.IsFreezing)
         {
-            if (!Stage.IsGamePaused) freeze.OnUpdate(Time.Delta);
+            float before = Stage.PlayTime;
             await Wait.NextFrame(StageLife);
+            freeze.OnUpdate(Stage.PlayTime - before);
         }
         Stage.StopFreezeTimer();
     }
