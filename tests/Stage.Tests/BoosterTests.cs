@@ -193,6 +193,22 @@ public class BoosterTests : StageTest
     }
 
     [Fact]
+    public void A_slot_can_be_held_back_framed_and_shown_with_another_amount()
+    {
+        Play(40);
+        var slot = Node(eItem.ITEM_SMALLIZE).uiSlotBattleItem;
+        var place = slot.Transform.Position;
+        slot.SetTutorialActive(true);
+        slot.SetLock(true);
+        slot.SetAmountForce(0);
+        Use(eItem.ITEM_SMALLIZE);
+        Assert.Equal((0, true, place), (UIBattleItem.Total, slot.goAdd.Active, slot.Transform.Position));
+        slot.SetLock(false);
+        Use(eItem.ITEM_SMALLIZE);
+        Assert.Equal((1, false), (UIBattleItem.Total, slot.goAdd.Active));
+    }
+
+    [Fact]
     public void Nothing_goes_on_behind_the_shop_even_while_it_slides_in()
     {
         Play(40);

@@ -16,13 +16,14 @@ public sealed partial class BoosterNode
     /// <summary>What jumps out of the button: effects start here.</summary>
     public UIRect launchEffectTransform = null!;
 
-    internal static Widget Build(BoosterKind kind, out BoosterNode node)
+    /// <param name="x">How far from the middle of its bar it stands.</param>
+    internal static Widget Build(BoosterKind kind, float x, out BoosterNode node)
     {
         node = new() { itemType = kind.Item };
         var device = new Drawn(kind.Icon, At.Centre(DeviceSize, DeviceSize, y: 22)) { Name = "Device" };
         node.launchEffectTransform = device.Rect;
         var slot = node.uiSlotBattleItem = new();
-        var widget = new Widget(At.Group(Width, Height), kind.Icon)
+        var widget = new Widget(At.Centre(Width, Height, x), kind.Icon)
         {
             node, slot, (node.animator = new Animator(new AnimatorController(AtHome, Launch(kind)).After(kind.Launch, "Rest"))),
             (slot.goActive = new Widget(At.Fill(), "Active")

@@ -47,7 +47,11 @@ public sealed partial class BoosterNode : Component, ITouchListener
     }
 
     /// <summary>For the tutorial.</summary>
-    public void ShowFingerArrow(bool isShow) => fingerArrow.Active = uiSlotBattleItem.goTutorial.Active = isShow;
+    public void ShowFingerArrow(bool isShow)
+    {
+        fingerArrow.Active = isShow;
+        uiSlotBattleItem.SetTutorialActive(isShow);
+    }
 
     // ---- touches ------------------------------------------------------------------------------------------------------
 

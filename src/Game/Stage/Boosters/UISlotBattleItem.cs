@@ -71,12 +71,11 @@ public sealed class UISlotBattleItem : Component
     void OnItemChanged()
     {
         uint amount = ItemSystem.GetAmount(Type);
-        bool isCounted = !IsLock && !IsFree();
-        (goAmount.Active, goAdd.Active, goFree.Active) = (isCounted && amount > 0, isCounted && amount == 0, IsFree());
-        if (txtAmount.Text == $"{amount}") return;
-        if (txtAmount.Text.Length > 0)
-            new Sequence(this).Append(goAmount.Transform.ScaleTo(Swell, SwellSeconds)).Append(goAmount.Transform.ScaleTo(1, SwellSeconds));
-        txtAmount.Text = $"{amount}";
+        bool isNews = txtAmount.Text.Length > 0 && txtAmount.Text != $"{amount}";
+        SetAmountForce(amount);
+        goFree.Active = IsFree();
+        if (IsFree()) goAmount.Active = goAdd.Active = false;
+        if (isNews) new Sequence(this).Append(goAmount.Transform.ScaleTo(Swell, SwellSeconds)).Append(goAmount.Transform.ScaleTo(1, SwellSeconds));
     }
 
     /// <summary>Asks for a use. Who has none is offered some.</summary>
