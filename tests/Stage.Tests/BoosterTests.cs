@@ -298,7 +298,7 @@ public class BoosterTests : StageTest
         Context.IsGamePaused = true; // the clock would run out
         for (int use = 0; use < 120; use++)
         {
-            Assets.Instantiate("VFX/Prefabs/Item_Fan.prefab", Context.StageRoot.Object);
+            Assets.Instantiate("VFX/Prefabs/Fx_Windblower.prefab", Context.StageRoot.Object);
             Frames(12); // one gust after another, without a rest
             foreach (var wind in Context.StageRoot.Children.Where(child => child.Object.Name == "Wind").ToArray()) wind.Object.Destroy();
             foreach (var prop in Context.AllProps!) Assert.True(IsInside(prop), $"{prop} is at {prop.Transform.Position} after {use} uses");

@@ -27,7 +27,7 @@ public class HeapTests : StageTest
         Play(stage, seed: 7);
         Frames(120);
         AssertGoalsAreClear();
-        Assets.Instantiate("VFX/Prefabs/Item_Fan.prefab", Context.StageRoot.Object);
+        Assets.Instantiate("VFX/Prefabs/Fx_Windblower.prefab", Context.StageRoot.Object);
         Frames(300);
         AssertGoalsAreClear();
 

@@ -15,6 +15,10 @@ public class PoolTests : StageTest
     }
 
     [Fact]
+    public void Every_pool_has_its_template() =>
+        Assert.All(Enum.GetValues<GameObjectPoolType>(), type => Assert.True(Assets.Exists(GameObjectPoolAddresses.GetAddress(type))));
+
+    [Fact]
     public void Two_who_ask_at_once_share_one_pool_and_another_component_gets_a_new_one()
     {
         Task<GameObjectPool<InGamePropMerger>> first = GameObjectPoolManager.GetPoolAsync<InGamePropMerger>(Merger),

@@ -10,7 +10,7 @@ public sealed partial class BoosterNode
     async Task ShuffleProps()
     {
         await RunLaunchAnimation();
-        var wind = Assets.Instantiate("VFX/Prefabs/Item_Fan.prefab", Stage.StageRoot.Object)!;
+        var wind = Assets.Instantiate("VFX/Prefabs/Fx_Windblower.prefab", Stage.StageRoot.Object)!;
         await Wait.Seconds(WindSeconds, StageLife);
         Content.Effects.Effect.LetGo(wind);
     }

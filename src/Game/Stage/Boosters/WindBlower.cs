@@ -42,7 +42,7 @@ public sealed class WindBlower : Component
     }
 
     /// <summary>The fan's wind. It stirs the heap where it lies: a stronger one would blow everything against the far rim.</summary>
-    [Template("VFX/Prefabs/Item_Fan")]
+    [Template("VFX/Prefabs/Fx_Windblower")]
     static SceneObject Build()
     {
         var wind = BoosterEffects.Wind.InWorld();

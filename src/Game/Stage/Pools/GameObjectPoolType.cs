@@ -4,6 +4,7 @@ namespace Dunnick.Pool;
 public enum GameObjectPoolType
 {
     InGamePropMerger,
+    InGameWindBlower,
     InGameContinueCleaner,
     InGameContinueTimeBooster,
     InGameTimeObject,
