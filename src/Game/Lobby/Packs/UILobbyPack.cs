@@ -25,6 +25,9 @@ public sealed partial class UILobbyPack : ILobbyPage
         if (current >= 0) loopGridView.JumpTo(current, Above);
     }
 
+    /// <summary>Shows the packs as they stand now, and leaves the list where it is.</summary>
+    public void UpdateView() => loopGridView.Refresh();
+
     protected override void OnLateUpdate()
     {
         goBtnMoveUp.Active = View.Offset.Y > Near;

@@ -24,11 +24,10 @@ public sealed class LobbyNextStageDropObject : Component
         place.AnchoredPosition = start;
         place.LocalAngles = new(0, 0, Dice.Float(-180, 180));
         place.TurnTo(Quaternion.Identity, Dice.Float(LeastTurn, LongestTurn)).Real().Until(Life);
-        Tween.Value(place, () => place.AnchoredPosition, at => place.AnchoredPosition = at, end, FallSeconds).Ease(Ease.InQuad).Real().Until(Life)
-            .Then(() =>
-            {
-                UIFxManager.Despawn(place);
-                FeedBackManager.HapticLobbyClick();
-            });
+        place.MoveLocalTo(new(end, 0), FallSeconds).Ease(Ease.InQuad).Real().Until(Life).Then(() =>
+        {
+            UIFxManager.Despawn(place);
+            FeedBackManager.HapticLobbyClick();
+        });
     }
 }
