@@ -204,6 +204,7 @@ public class BoosterTests : StageTest
         Use(eItem.ITEM_SMALLIZE);
         Assert.Equal((0, true, place), (UIBattleItem.Total, slot.goAdd.Active, slot.Transform.Position));
         slot.SetLock(false);
+        Frames(30); // no double click
         Use(eItem.ITEM_SMALLIZE);
         Assert.Equal((1, false), (UIBattleItem.Total, slot.goAdd.Active));
     }
