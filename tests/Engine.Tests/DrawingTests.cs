@@ -102,10 +102,10 @@ public class DrawingTests : EngineTest
         var (patient, late) = (Whole("Patient"), Whole("Late"));
         Assert.Equal((0, 0), (Draw(patient), Draw(late)));
         Frames(40);
-        Assert.Equal((0, 1), (Draw(late), Draw(late)));
+        Assert.Equal((1, 1), (Draw(late), Draw(late))); // a frame that is drawn twice looks the same twice
         brush.Set();
         AwaitPainters();
-        Assert.Equal((0, 2), (Draw(patient), Draw(patient)));
+        Assert.Equal((2, 2), (Draw(patient), Draw(patient)));
     }
 
     [Fact]

@@ -159,7 +159,9 @@ public sealed class Canvas : Component, ISorted
                     case Canvas inner when inner != this && (inner.IsSeparate || !inner.IsVisible): return true;
                 }
         if (opacity <= 0) return true;
-        isAwaited |= !isPainted || whole != null;
+        // The first try is unseen. A frame that finds everything ready shows it at once, so it looks the same however often it is drawn.
+        if (whole != null && !isAwaited && !whole.Attempt(DrawBranch(branch, batch, opacity, grey, isAwaited: true))) return false;
+        isAwaited |= !isPainted;
 
         batch.IsGrey = grey;
         for (int i = 0; i < components.Count; i++)
@@ -180,7 +182,6 @@ public sealed class Canvas : Component, ISorted
         var children = branch.Transform.Children;
         for (int i = 0; i < children.Count; i++)
             if (children[i].Object.IsActive) isPainted &= DrawBranch(children[i].Object, batch, opacity, grey, isAwaited);
-        whole?.Attempt(isPainted);
         if (mask == null) return isPainted;
         batch.Clip = clip;
         if (mask.TakesShape) batch.Mask = through;

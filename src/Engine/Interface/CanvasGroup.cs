@@ -22,13 +22,14 @@ public sealed class CanvasGroup : Component
     /// <summary>Seconds that it may take to come whole.</summary>
     public double Patience { get; init; } = .5;
 
-    /// <summary>Told after each attempt to show a branch that comes whole.</summary>
-    internal void Attempt(bool isPainted)
+    /// <summary>Told after each unseen attempt to draw a branch that comes whole. Answers whether it may be seen now.</summary>
+    internal bool Attempt(bool isPainted)
     {
         firstAttempt ??= Time.Real;
         ComesWhole = !isPainted && Time.Real - firstAttempt < Patience;
-        if (ComesWhole) return;
+        if (ComesWhole) return false;
         foreach (var image in Object.GetAllBelow<Image>(includeInactive: true)) image.Prepare();
+        return true;
     }
 
     /// <summary>What all groups from this object upwards leave of its opacity.</summary>

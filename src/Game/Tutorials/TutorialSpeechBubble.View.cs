@@ -27,6 +27,6 @@ public sealed partial class TutorialSpeechBubble : Component
         var bubble = new TutorialSpeechBubble { txtDesc = look.Text, goRabbit = look.Guide };
         foreach (var arrow in bubble.arrowInfos.Values) look.Add(arrow);
         look.Add(bubble.goBtnContinue = TutorialView.Continue(bubble.OnClickNext));
-        return look.With(new CanvasGroup(), bubble);
+        return look.With(bubble);
     }
 }
