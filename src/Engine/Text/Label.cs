@@ -46,6 +46,12 @@ public sealed class Label : Graphic
     /// <summary>How small the text may get to fit, as a share of its size.</summary>
     public float LeastSize { get => leastSize; set => Set(ref leastSize, value); }
 
+    /// <summary>How many letters there are, without marks.</summary>
+    public int Length => Shown.Letters.Length;
+
+    /// <summary>Only so many letters are seen, from the first one on. All have their places already: none moves while a text is being written.</summary>
+    public int Written { get; set; } = int.MaxValue;
+
     /// <summary>Where a text lower than its widget stands: 0 bottom, 1 top.</summary>
     public float Anchor { get; init; } = .5f;
 
@@ -73,7 +79,7 @@ public sealed class Label : Graphic
         if (text.Length == 0) return;
         var block = Shown;
         if (lettering?.IsOf(block, Canvas.PixelsPerUnit) != true) lettering = new(block, Canvas.PixelsPerUnit);
-        lettering.Draw(batch, Transform.World, TopLeft, Colour.Faded(opacity));
+        lettering.Draw(batch, Transform.World, TopLeft, Colour.Faded(opacity), Written);
     }
 
     /// <summary>Where the set text begins, around the widget's pivot.</summary>

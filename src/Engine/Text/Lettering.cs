@@ -29,12 +29,13 @@ sealed class Lettering
     public bool IsOf(TextBlock other, float otherScale) => block == other && scale == otherScale && version == Stamps.Version;
 
     /// <param name="corner">Where the block's top left lies on the plane of the pose.</param>
-    public void Draw(QuadBatch batch, in Matrix4x4 pose, Vector2 corner, Colour tint)
+    /// <param name="letters">How many of them are drawn at most.</param>
+    public void Draw(QuadBatch batch, in Matrix4x4 pose, Vector2 corner, Colour tint, int letters)
     {
         // All edges go first, so that none covers the neighbour's letter.
-        for (int i = 0; i < edges.Length; i++)
+        for (int i = 0; i < edges.Length && i < letters; i++)
             if (Seen(edges[i]) is { } sheet) batch.Draw(sheet, pose, Area(edges[i], i, corner), edges[i].Uv, block.Look.Edge * tint);
-        for (int i = 0; i < fills.Length; i++)
+        for (int i = 0; i < fills.Length && i < letters; i++)
             if (Seen(fills[i]) is { } sheet) Fill(batch, sheet, pose, i, corner, tint);
     }
 

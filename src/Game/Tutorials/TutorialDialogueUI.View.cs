@@ -10,7 +10,7 @@ public sealed partial class TutorialDialogueUI : Component
     public static Widget Build(out TutorialDialogueUI dialogue)
     {
         dialogue = new() { box = new("", At.Bottom(960, 260), hasGuide: true) };
-        dialogue.box.Add(dialogue.goArrow = new Drawn(Signs.Name(Sign.Forward, Tone.Violet), At.BottomRight(64, 64, 24, 24)));
+        dialogue.box.Add(dialogue.goArrow = new Drawn(Signs.Name(Sign.Forward, Tone.Violet), At.BottomRight(56, 56, 10, 10)));
         dialogue.box.Add(dialogue.goCheck = new Drawn(Cells.Ticked, At.TopRight(96, 96, -52, -40)));
         return new Widget(At.Fill(), "Dialogue")
         {

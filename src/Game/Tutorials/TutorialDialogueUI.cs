@@ -9,17 +9,19 @@ public sealed partial class TutorialDialogueUI
     /// <summary>The box's lower edge: over the screen's, below its middle and below its top.</summary>
     const float Low = 50, BelowMiddle = 100, BelowTop = 500;
 
-    readonly Phase speaking = new();
+    /// <summary>What the box has to say now.</summary>
+    readonly Phase speech = new();
 
     /// <summary>The box has been hidden.</summary>
-    public bool IsDone { get; private set; }
+    public bool IsDone => speech.Token.IsCancellationRequested;
 
     public bool IsTypingDesc { get; private set; }
 
+    /// <summary>Writes a text. It stays until the step ends.</summary>
     /// <param name="isTouchPanelOn">Once all is written, a tap anywhere leads on.</param>
     public void Show(bool isTouchPanelOn, ePosType posType, string strDesc)
     {
-        Open(hasCheck: false);
+        Open(isTouchPanelOn, isCheck: false);
         float height = ((UIRect)Transform).Height;
         box.Rect.AnchoredPosition = new(0, posType switch
         {
@@ -27,59 +29,72 @@ public sealed partial class TutorialDialogueUI
             ePosType.MIDDLE => height / 2 - BelowMiddle,
             _ => Low,
         });
-        goTouchPanel.Active = isTouchPanelOn;
-        Type(strDesc, speaking.Token).RunAlone();
+        Type(strDesc, speech.Token).RunAlone();
     }
 
-    /// <summary>Goes on when the box has been hidden.</summary>
-    public async Task ShowWaitTouch(ePosType posType, string strDesc)
+    /// <summary>Goes on when the player has read the text and led on.</summary>
+    public Task ShowWaitTouch(ePosType posType, string strDesc, CancellationToken lesson)
     {
         Show(isTouchPanelOn: true, posType, strDesc);
-        await Wait.Until(() => IsDone, speaking.Token);
+        return Said(lesson);
     }
 
     /// <summary>Goes on when all is written.</summary>
-    public async Task ShowWaitTyping(ePosType posType, string strDesc)
+    public async Task ShowWaitTyping(ePosType posType, string strDesc, CancellationToken lesson)
     {
         Show(isTouchPanelOn: false, posType, strDesc);
-        await Wait.While(() => IsTypingDesc, speaking.Token);
+        await Wait.While(() => IsTypingDesc, lesson);
     }
 
     /// <summary>Marks what was asked for as done, and hides the box a little later.</summary>
-    public async Task SetCheck()
+    public Task SetCheck(CancellationToken lesson)
     {
-        Open(hasCheck: true);
-        await Wait.RealSeconds(CheckSeconds, speaking.Token);
-        Hide();
+        Open(isTouchPanelOn: false, isCheck: true);
+        HideLater(speech.Token).RunAlone();
+        return Said(lesson);
     }
 
     public void Hide() => Object.Active = false;
 
-    protected override void OnDisable() => (IsDone, IsTypingDesc) = (true, false);
-
-    /// <summary>Ends whatever the box was saying, and whoever waited for that.</summary>
-    void Open(bool hasCheck)
+    protected override void OnDisable()
     {
-        speaking.Begin();
-        Object.Active = true;
-        (IsDone, IsTypingDesc) = (false, false);
-        (goArrow.Active, goCheck.Active) = (false, hasCheck);
+        speech.End();
+        IsTypingDesc = false;
     }
 
-    async Task Type(string strDesc, CancellationToken spoken)
+    void Open(bool isTouchPanelOn, bool isCheck)
+    {
+        speech.Begin();
+        Object.Active = true;
+        IsTypingDesc = false;
+        (goTouchPanel.Active, goCheck.Active, goArrow.Active) = (isTouchPanelOn, isCheck, false);
+    }
+
+    /// <summary>Goes on when the box is hidden, or has something else to say.</summary>
+    async Task Said(CancellationToken lesson)
+    {
+        var said = speech.Token;
+        await Wait.Until(() => said.IsCancellationRequested, lesson);
+    }
+
+    async Task Type(string strDesc, CancellationToken speech)
     {
         IsTypingDesc = true;
         SoundManager.PlaySFX("sfx_dialogue_popup");
-        box.Text.Text = "";
-        for (int shown = 1; shown <= strDesc.Length; shown++)
+        box.Text.Text = strDesc;
+        for (box.Text.Written = 1; box.Text.Written <= box.Text.Length; box.Text.Written++)
         {
-            box.Text.Text = strDesc[..shown];
-            await Wait.RealSeconds(LetterSeconds, spoken);
-            if (IsDone) return;
+            await Wait.RealSeconds(LetterSeconds, speech);
             SoundManager.PlaySFX("sfx_dialogue_text");
         }
         IsTypingDesc = false;
         goArrow.Active = goTouchPanel.Active;
+    }
+
+    async Task HideLater(CancellationToken speech)
+    {
+        await Wait.RealSeconds(CheckSeconds, speech);
+        Hide();
     }
 
     /// <summary>A tap doesn't cut the writing short.</summary>

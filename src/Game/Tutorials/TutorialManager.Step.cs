@@ -62,6 +62,7 @@ public sealed partial class TutorialManager
         _uiFxs.Clear();
         _speechBubbles.Clear();
         tutorialUI.DisableSelectionDimmed();
+        tutorialUI.Dialogue.Hide();
     }
 
     static Transform? Keep(List<Transform> list, Transform? spawned)

@@ -30,7 +30,6 @@ public sealed partial class TutorialUI
         SetTutorialPanelBlock(true);
         SetDimmed(false);
         DisableSelectionDimmed();
-        Dialogue.Hide();
     }
 
     public void Hide() => Object.Active = false;

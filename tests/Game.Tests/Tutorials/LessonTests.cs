@@ -155,12 +155,15 @@ public sealed class LessonTests : StageTest
         Manager.CallTutorial(eTutorialType.FIRST);
         var dialogue = Manager.UI.Dialogue;
         var middle = new System.Numerics.Vector2(540, 900);
-        Frames(5);
-        Tap(middle);
-        Assert.True(Manager.IsPlaying && dialogue.IsTypingDesc);
-        Frames(30);
-        Assert.True(Manager.IsPlaying && !dialogue.IsTypingDesc);
-        Tap(middle);
+        for (int step = 0; step < 2; step++)
+        {
+            Frames(5);
+            Tap(middle);
+            Assert.True(Manager.IsPlaying && dialogue.IsTypingDesc);
+            Frames(30);
+            Assert.True(Manager.IsPlaying && !dialogue.IsTypingDesc);
+            Tap(middle);
+        }
         Frames(2);
         AssertFree();
         Assert.True(dialogue.IsDone && IsKnown(eTutorialType.FIRST));
@@ -171,8 +174,9 @@ public sealed class LessonTests : StageTest
         public override eTutorialType tutorialType => eTutorialType.FIRST;
         public override bool IsDue => true;
 
-        protected override TutorialStep[] listFlow =>
-            [_ => Manager.UI.Dialogue.ShowWaitTouch(TutorialDialogueUI.ePosType.BOTTOM, "Tap three alike!"), FlowEnd];
+        protected override TutorialStep[] listFlow => [Say("Tap three alike!"), Say("<color=#FF0000>Well done!</color>"), FlowEnd];
+
+        static TutorialStep Say(string text) => lesson => Manager.UI.Dialogue.ShowWaitTouch(TutorialDialogueUI.ePosType.BOTTOM, text, lesson);
     }
 
     /// <summary>Looks for a target that is nowhere.</summary>
