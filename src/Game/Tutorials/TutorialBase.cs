@@ -1,4 +1,5 @@
 using Engine;
+using Zanth.Module;
 
 /// <summary>A step of a lesson. It may end by itself or wait for the player; it ends at once when the lesson does: its waits take the token.</summary>
 public delegate Task TutorialStep(CancellationToken lesson);
@@ -51,6 +52,11 @@ public abstract class TutorialBase : Component
         if (++step < listFlow.Length) Play(listFlow[step], lesson.Token).RunAlone();
         else Log.Error($"PlayNextStep:: step is overflowed. step number: {step}");
     }
+
+    /// <summary>The game stands still until <see cref="SetTimeScaleOrigin"/>, or until the lesson ends.</summary>
+    protected static void SetTimeScaleZero() => TimeSystem.Inst.SetTimeScale(eTimeScale.TUTORIAL, 0);
+
+    protected static void SetTimeScaleOrigin() => TimeSystem.Inst.SetTimeScale(eTimeScale.TUTORIAL, 1);
 
     /// <summary>The player has learnt it.</summary>
     protected Task FlowEnd(CancellationToken lesson)

@@ -22,9 +22,16 @@ public sealed partial class TutorialSpeechBubble
     /// <param name="arrowOffset">How far the tip stands from the middle of its side.</param>
     public void Follow(Transform target, eTutorialArrowType arrowType, Vector2 offset = default, float arrowOffset = 0)
     {
-        (_target, arrow, _offset, this.arrowOffset) = (target, arrowType, offset, arrowOffset);
+        SetPosition(PlaceOf(target), arrowType, offset, arrowOffset);
+        _target = target;
+    }
+
+    /// <summary>Stands beside a place on the screen, as it does beside a thing.</summary>
+    public void SetPosition(Vector3 position, eTutorialArrowType arrowType, Vector2 offset = default, float arrowOffset = 0)
+    {
+        (_target, arrow, _offset, this.arrowOffset) = (null, arrowType, offset, arrowOffset);
         foreach (var (side, tip) in arrowInfos) tip.Active = side == arrowType;
-        Follow();
+        Stand(position);
     }
 
     public void SetText(string text) => txtDesc.Text = text;
@@ -71,7 +78,7 @@ public sealed partial class TutorialSpeechBubble
 
     protected override void OnLateUpdate()
     {
-        Follow();
+        if (_target) Stand(PlaceOf(_target));
         if (isInTheWay == null) return;
         unread -= Time.Delta;
         var look = Get<CanvasGroup>()!;
@@ -81,13 +88,14 @@ public sealed partial class TutorialSpeechBubble
 
     void OnClickNext() => TutorialManager.Inst.PlayNextStep();
 
-    void Follow()
+    static Vector3 PlaceOf(Transform target) =>
+        target is UIRect part ? part.WorldCentre : Dunnick.Common.Env.Current!.MainCamera.ToScreen(target.Position);
+
+    void Stand(Vector3 beside)
     {
-        if (!_target) return;
         var rect = (UIRect)Transform;
         var panel = (UIRect)rect.Parent!;
-        var middle = _target is UIRect part ? part.WorldCentre : Dunnick.Common.Env.Current!.MainCamera.ToScreen(_target.Position);
-        var local = panel.ToLocal(middle);
+        var local = panel.ToLocal(beside);
         var point = new Vector2(local.X, local.Y) + _offset;
 
         var side = arrow switch

@@ -1,5 +1,4 @@
 using Engine;
-using Zanth.Module;
 
 namespace Dunnick.HoleBattle;
 
@@ -27,10 +26,10 @@ sealed class Tutorial_Fever_2() : HoleLesson(eTutorialType.FEVER_2, eOption.LOCK
 
     async Task Flow1(CancellationToken lesson)
     {
-        TimeSystem.Inst.SetTimeScale(eTimeScale.TUTORIAL, 0); // whoever steers already would lose time while he reads
+        SetTimeScaleZero(); // whoever steers already would lose time while he reads
         await LetPlay(lesson);
         await PopupContentIntroduce.Introduce(PopupContentIntroduce.eType.FEVER, lesson);
-        TimeSystem.Inst.SetTimeScale(eTimeScale.TUTORIAL, 1);
+        SetTimeScaleOrigin();
         Manager.PlayNextStep();
     }
 

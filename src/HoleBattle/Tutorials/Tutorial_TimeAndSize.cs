@@ -1,5 +1,4 @@
 using Engine;
-using Zanth.Module;
 
 namespace Dunnick.HoleBattle;
 
@@ -11,7 +10,7 @@ sealed class Tutorial_TimeAndSize() : HoleLesson(eTutorialType.TIME_AND_SIZE, st
     /// <summary>The only step that the player has to read before he may steer: the battle stands still meanwhile.</summary>
     async Task Flow1(CancellationToken lesson)
     {
-        TimeSystem.Inst.SetTimeScale(eTimeScale.TUTORIAL, 0);
+        SetTimeScaleZero();
         await Wait.EndOfFrame(lesson);
         var clock = Part<UIBattleTimer>().TrTimer;
         Manager.UI.EnableSelectionDimmed(clock, TutorialUI.eTouch.OFF, 30, 30, new(UIBattleTimer.ClockHangs, 0, 0, 0));
@@ -23,7 +22,7 @@ sealed class Tutorial_TimeAndSize() : HoleLesson(eTutorialType.TIME_AND_SIZE, st
 
     async Task Flow2(CancellationToken lesson)
     {
-        TimeSystem.Inst.SetTimeScale(eTimeScale.TUTORIAL, 1);
+        SetTimeScaleOrigin();
         Manager.UI.SetTutorialPanelBlock(false);
         SayBesideHole("Tutorial_BasicSystem_5");
         await Wait.Until(() => Battle.Hole.Level > 1, lesson);
