@@ -169,7 +169,8 @@ public class CollectorTests : EngineTest
             Assert.Null(BwzAuth.Token);
         }
         finally { File.Delete(file); }
-        Assert.Contains("BrasswickAuth.json", Assert.Single(Errors).Message);
+        Assert.Contains("BrasswickAuth.json", $"{Assert.Single(Errors).Context}");
+        TakeOut("trailing comma");
     }
 
     [Fact]

@@ -71,7 +71,7 @@ public static class AbTest
     static async Task Ask(string watchedEvent = "")
     {
         long uid = BwzAuth.UID;
-        if (uid == 0 || BwzAuth.Settings.AbTest == "") return;
+        if (uid == 0 || string.IsNullOrEmpty(BwzAuth.Settings.AbTest)) return;
         var answer = await Post(Segment, new { uid, platform = "android", version = Application.Version, watched_event = watchedEvent });
         // An answer for somebody who has left is none.
         if (!answer.Success || uid != BwzAuth.UID || Read(answer.Text) is not { } segment) return;

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Engine;
 
 namespace Brasswick.Auth.Feature;
@@ -10,19 +9,12 @@ namespace Brasswick.Auth.Feature;
 /// <param name="AbTest">The address that tells which experiment a player takes part in.</param>
 public sealed record AuthAsset(string? Token = null, string Collector = "", string CollectorSecret = "", string AbTest = "")
 {
-    const string Name = "BrasswickAuth.json";
+    static readonly JsonFile<AuthAsset> file = new("BrasswickAuth.json", () => AppContext.BaseDirectory);
+
+    public AuthAsset() : this(Token: null) { }
 
     public bool IsValid() => !string.IsNullOrEmpty(Token);
 
-    public static AuthAsset? GetAsset()
-    {
-        var file = Path.Combine(AppContext.BaseDirectory, Name);
-        if (!File.Exists(file)) return null;
-        try { return JsonSerializer.Deserialize<AuthAsset>(File.ReadAllText(file)); }
-        catch (JsonException error)
-        {
-            Log.Error($"{Name} can't be read, so reports stay on this machine: {error.Message}");
-            return null;
-        }
-    }
+    /// <summary>Says nothing when there is no file, or none that can be read: reports stay on this machine then.</summary>
+    public static AuthAsset GetAsset() => file.Value;
 }

@@ -20,7 +20,7 @@ public static class BwzAuth
     /// <summary>Tells which game it is; none when the build has no such setting.</summary>
     public static string? Token => Settings.Token;
 
-    internal static AuthAsset Settings { get => settings ??= AuthAsset.GetAsset() ?? new(); set => settings = value; }
+    internal static AuthAsset Settings { get => settings ??= AuthAsset.GetAsset(); set => settings = value; }
 
     /// <summary>0 until the player has signed in.</summary>
     public static long UID { get; private set; }

@@ -21,7 +21,7 @@ public sealed class BrasswickIap : IStoreListener
     /// <summary>Opens the store; null when that has worked. Payments that are still open are told anew each time.</summary>
     public async Task<FailReason?> Initialize(IEnumerable<CatalogueEntry> items, Action<PurchaseResult> onPendingPurchase)
     {
-        if (opening != null) throw new InvalidOperationException("The store is being opened already.");
+        if (opening != null) throw new InvalidOperationException("초기화가 진행중입니다.");
         pending = onPendingPurchase;
         opening = new();
         Store.Open(items, this);
@@ -33,20 +33,21 @@ public sealed class BrasswickIap : IStoreListener
     public async Task<PurchaseResult> Purchase(string productId)
     {
         if (products == null) return await Refuse(NotInitialize, "Not initialized.");
-        if (GetProduct(productId) is not { IsAvailable: true } product) return await Refuse(NotAvailable, "The store doesn't sell it.");
+        if (GetProduct(productId) is not { IsAvailable: true } product)
+            return await Refuse(NotAvailable, "Not purchasing product, either is not found or is not available for purchase");
         var end = new TaskCompletionSource<PurchaseResult>();
         buying = (productId, end);
         try { Store.Purchase(product); }
         catch (Exception error)
         {
             buying = null; // what is paid later must find its way past this purchase
-            return await Refuse(OccurException, error.Message);
+            return await Refuse(OccurException, $"Exception during purchase. error message - {error.Message}");
         }
         return await end.Task;
 
         async Task<PurchaseResult> Refuse(PurchaseFailureReason reason, string message)
         {
-            Log.Error($"{productId}: {message}");
+            Log.Error($"productId - {productId} FAIL. {message}");
             await Wait.NextFrame();
             return Failure(productId, reason, message);
         }
@@ -58,7 +59,7 @@ public sealed class BrasswickIap : IStoreListener
         if (GetProduct(productId) is { } product) Store.Confirm(product);
     }
 
-    /// <summary>Forgets the store until it is opened again. A purchase under way ends here; what is paid for it all the same is told as a late payment.</summary>
+    /// <summary>Forgets the store until it is opened again. A purchase under way ends here; if it is still paid, that is told as a late payment.</summary>
     public void Reset()
     {
         products = null;
