@@ -14,7 +14,7 @@ public static partial class LogManager
         Report(nameof(SEASON_PASS_PROGRESS), ("step", step), ("time_remain_minutes", time_remain_minutes), ("pass_type", pass_type),
             ("remaining_prize", remaining_prize));
 
-    // ---- the race; nothing sends these yet ----------------------------------------------------------------------------
+    // ---- the race, for whoever reports one --------------------------------------------------------------------------------
 
     public static void RACE_START(string race_id, int chapter, int participants, string persona, int goal_amount, int time_remain_minutes) =>
         Report(nameof(RACE_START), ("race_id", race_id), ("chapter", chapter), ("participants", participants), ("persona", persona),

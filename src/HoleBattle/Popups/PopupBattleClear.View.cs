@@ -50,7 +50,7 @@ sealed partial class PopupBattleClear : PopupBase
         new Drawn(Cells.Ticked, At.Right(110, 110, -20, -50)) { Name = "Tick" },
     };
 
-    static Clip Still => new("Still", 0) { Track.Scale("Tick", (0, 0)), Track.Scale("Toys", (0, 1)), Track.Move("Toys", (0, default)) };
+    static Clip Still => new("Still", 0) { Track.Scale("Tick", (0, 0)), Track.Scale("Toys", (0, 1)) };
 
     /// <summary>The toys hop for joy.</summary>
     static Clip Progress => new(nameof(Progress), Hop)
