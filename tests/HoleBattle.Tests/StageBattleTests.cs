@@ -54,6 +54,20 @@ public sealed class StageBattleTests : BattleTest
         Assert.True(Battle.IsVictory);
     }
 
+    /// <summary>The result shows what has been paid, also when more falls in while it is on its way.</summary>
+    [Fact]
+    public void A_gold_level_pays_until_its_time_is_up()
+    {
+        Play(3);
+        PropBehaviour[] gold = [.. Battle.Map.Props.Where(prop => prop.gold > 0)];
+        Swallow(gold[0]);
+        Frames(15);
+        Battle.TimeOut();
+        Swallow(gold[1]);
+        Frames(15);
+        Assert.Equal((true, true, gold[0].gold), (Battle.IsVictory, gold[1].IsEaten, Battle.BonusGold));
+    }
+
     /// <param name="isHeld">The finger never left the stick.</param>
     [Theory]
     [InlineData(false)]

@@ -30,7 +30,9 @@ abstract partial class BattleControllerBase : Component
     /// <summary>Lost, but what falls now may still win it.</summary>
     public bool IsFailWait { get; protected set; }
 
+    /// <summary>Paid with the win, which is reported at once: what falls in after it is worth nothing.</summary>
     public int BonusGold { get; private set; }
+
     public int MileStonePoint { get; private set; }
     public int AnimalEatenCount { get; private set; }
     public int ContinueCount { get; private set; }

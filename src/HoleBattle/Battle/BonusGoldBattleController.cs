@@ -19,6 +19,7 @@ sealed class BonusGoldBattleController : BattleControllerBase, IBattle
     public override void OnPropEaten(PropBehaviour prop)
     {
         base.OnPropEaten(prop);
+        if (IsVictory) return;
         earned.Add(prop.gold, prop);
         AddBonusGold(prop.gold);
         SoundManager.PlaySFX("sfx_hole_eat");

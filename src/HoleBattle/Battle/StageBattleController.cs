@@ -35,7 +35,7 @@ sealed partial class StageBattleController : BattleControllerBase
     {
         base.OnPropEaten(prop);
         learned.Add(prop.cost, prop);
-        if (prop.gold > 0) CollectGold(prop);
+        if (prop.gold > 0 && !IsVictory) CollectGold(prop);
         Count(prop);
         if (!IsMissionDone && Missions.Count > 0 && Missions.Values.All(mission => mission.IsCompleted))
         {
