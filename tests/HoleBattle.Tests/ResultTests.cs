@@ -90,6 +90,7 @@ public sealed class ResultTests : SessionTest
             Assert.False(PopupManager.IsOpened(ePopupType.PACK_UNLOCK));
             Frame();
         }
+        Assert.False(Facade.LobbyInitLevelBox); // the level's star has flown into its chest
     }
 
     [Fact]

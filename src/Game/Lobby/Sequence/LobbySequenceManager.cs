@@ -47,7 +47,7 @@ public sealed partial class LobbySequenceManager : SingletonBehaviour<LobbySeque
         try
         {
             await Wait.While(() => AdNetworkManager.IsShowing, visit); // nobody would see how the prizes come home
-            if (Facade.stage == FirstStageWithLobby) IsFirstSequencePlaying = false;
+            if (Facade.stage == FirstStageWithLobby || Facade.IsPrevClearGame) IsFirstSequencePlaying = false; // he comes from a stage
             LobbyStep[] moves = [.. Animations()], popups = [.. Popups()];
             AreWindowsDue = popups.Length > 0;
             using (popups.Length > 0 ? new LockedShow("LobbySequence") : null) await Run(moves, visit);
