@@ -72,7 +72,7 @@ public class InterfaceTests : EngineTest
         for (int i = 0; i < 2; i++) Tap(500, 500, 500, 500);
         Assert.Equal(2, story.Count("front click".Equals));
         front.Active = false;
-        Tap(500, 500, 503, 500);
+        Tap(530, 500, 530, 500); // the hand slips
         Assert.DoesNotContain("behind click", story);
         Tap(800, 500, 800, 500);
         Frames(30);

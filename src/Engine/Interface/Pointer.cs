@@ -37,6 +37,9 @@ public static class Pointer
     /// <summary>Seconds in which nobody has seen yet what a tap has brought.</summary>
     const double Unseen = .5;
 
+    /// <summary>Canvas units that a hand may slip between the halves of a double click. Buttons that are meant one after the other lie further apart.</summary>
+    const float Slip = 40;
+
     sealed class Press
     {
         /// <summary>The control under the finger when it came down, or else the widget; nothing where the interface leaves the place free.</summary>
@@ -154,7 +157,8 @@ public static class Pointer
             var hit = HitAt(touch.Position);
             var target = Control<ITouchTarget>(hit);
             var begun = presses[touch.Id] = new() { Front = (object?)target ?? hit, Target = target, Draggable = Controls<IDragTarget>(hit), IsInside = true };
-            begun.IsEcho = begun.Front != lastTap.Front && touch.Moment - lastTap.Moment < Unseen && IsNear(touch.Position, lastTap.Place);
+            begun.IsEcho = begun.Front != lastTap.Front && touch.Moment - lastTap.Moment < Unseen
+                && IsWithin(Slip, touch.Position, lastTap.Place);
             foreach (var held in begun.Draggable)
                 if (held.Catches()) begun.Target = null;
             begun.Target?.OnTouchDown(touch);
@@ -164,7 +168,7 @@ public static class Pointer
         if (press.Target is Component { IsRunning: false }) press.Target = null;
         if (press.Dragged is Component { IsRunning: false }) press.Dragged = null;
         var way = touch.Position - touch.Start;
-        if (!press.IsDragging && !IsNear(touch.Position, touch.Start))
+        if (!press.IsDragging && !IsWithin(DragThreshold, touch.Position, touch.Start))
         {
             press.Draggable.RemoveAll(static target => target is Component { IsRunning: false });
             press.Dragged = press.Draggable.Find(target => target.Suits(way)) ?? press.Draggable.FirstOrDefault();
@@ -197,7 +201,7 @@ public static class Pointer
     /// </summary>
     public static bool IsEcho(int finger) => presses.TryGetValue(finger, out var press) && press.IsEcho;
 
-    static bool IsNear(Vector2 one, Vector2 other) => Vector2.Distance(one, other) <= DragThreshold * Canvas.PixelsPerUnit;
+    static bool IsWithin(float units, Vector2 one, Vector2 other) => Vector2.Distance(one, other) <= units * Canvas.PixelsPerUnit;
 
     static void LetGo(Press press, Touch touch)
     {
