@@ -28,7 +28,7 @@ public sealed class ResultTests : SessionTest
         do
         {
             Until(() => Targets.Find(action) is { IsReachable: true });
-            Frames(40); // its window may still be opening, or closing
+            Frames(50); // its window may still be opening, or closing, and an offer lets nobody answer unseen
             button = Targets.Find(action);
         } while (button == null);
         var pixel = button.Value.Pixel;

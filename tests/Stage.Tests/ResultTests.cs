@@ -25,7 +25,7 @@ public class ResultTests : SessionTest
     void Tap(string action, int times = 3)
     {
         Until(() => Targets.Find(action) is { IsReachable: true });
-        Frames(40); // it moves while its window opens
+        Frames(50); // it moves while its window opens, and an offer lets nobody answer unseen
         var pixel = Targets.Find(action)!.Value.Pixel;
         for (int i = 0; i < times; i++)
         {
@@ -125,13 +125,16 @@ public class ResultTests : SessionTest
         Assert.Empty(Errors);
     }
 
-    [Fact]
-    public void Whoever_still_taps_toys_when_the_rack_is_full_buys_nothing()
+    [Theory]
+    [InlineData(eFailType.BOMB)]
+    [InlineData(eFailType.TIMEOUT)]
+    public void Whoever_still_taps_toys_when_the_stage_is_lost_buys_nothing(eFailType reason)
     {
         Start(30);
         PDManager.Data.Info.AddExtraTryCount();
         uint gold = Amount(eItem.GOLD);
-        foreach (var toy in Context.AllProps!.DistinctBy(prop => prop.PropType).Take(7).ToList())
+        if (reason == eFailType.TIMEOUT) RunOutOfTime();
+        else foreach (var toy in Context.AllProps!.DistinctBy(prop => prop.PropType).Take(7).ToList())
         {
             toy.TouchBegan(default);
             toy.TouchEnded(default, default);

@@ -13,7 +13,7 @@ public sealed partial class PopupBattleFail
     /// <summary>Who has tapped wildly until the rack was full must not tap the offer away.</summary>
     const float CalmSeconds = .4f;
 
-    /// <summary>So long nobody can have seen the offer, let alone answered it.</summary>
+    /// <summary>So long nobody can have seen the offer, let alone answered it: it opens below a finger that still plays.</summary>
     const float UnseenSeconds = .8f;
 
     readonly OneAtATime answer = new();
@@ -59,7 +59,7 @@ public sealed partial class PopupBattleFail
         UpdateView();
         darkAroundRack.Alpha = 0;
         darkAroundRack.FadeTo(1, duration).Real();
-        if (failType == eFailType.BOMB) answer.Run(async () => await Wait.RealSeconds(UnseenSeconds, Life));
+        answer.Run(async () => await Wait.RealSeconds(UnseenSeconds, Life));
     }
 
     // ---- what it shows ------------------------------------------------------------------------------------------------
