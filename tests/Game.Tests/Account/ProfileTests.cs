@@ -59,7 +59,10 @@ public sealed class ProfileTests : PlayerTest
         Tap("PopupNickName.ApplyNickName");
         Until(() => popup.txtWarning.Text == "Please check your Internet connection.");
         Assert.True(popup.goClose.Active); // nobody is kept in by a lost connection
-        Network.IsCutOff = false;
+        OwnServer.HasFailed = true;
+        Tap("PopupNickName.ApplyNickName");
+        Until(() => popup.txtWarning.Text == "Toast_FilesClosed".Localize()); // no network is to blame for that
+        (OwnServer.HasFailed, Network.IsCutOff) = (false, false);
 
         Manager.Deadline = .5;
         Backend.Faults.Add("PlayerService/Patch", FaultEffect.DropAnswer);

@@ -129,11 +129,11 @@ public sealed partial class PopupNickName
         return false;
     }
 
-    /// <summary>Nobody is kept in here by a lost connection.</summary>
+    /// <summary>Nobody is kept in here when no server answers.</summary>
     void WarnOf(ResponseStatus? status)
     {
         bool isRefused = status?.Code == (uint)PlayerErrorCode.PlayerNicknameAlreadyExist;
-        Warn((isRefused ? "PopupProfile_NickName_Warning_Duplicated" : "Toast_Internet_Connection").Localize());
+        Warn(isRefused ? "PopupProfile_NickName_Warning_Duplicated".Localize() : PopupManager.WhyNoAnswer);
         if (isRefused) inputField.Select();
         else goClose.Active = true;
     }

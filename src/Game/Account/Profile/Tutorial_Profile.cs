@@ -49,7 +49,7 @@ public sealed class Tutorial_Profile : TutorialBase
         var dialog = await PopupManager.Show<PopupNickName>();
         lesson.ThrowIfCancellationRequested();
         dialog!.inputField.Text = ""; // the name that everybody begins with would only be in the way
-        if (NetworkUtility.IsConnected()) dialog.SetCloseButtonOff();
+        if (PopupManager.IsServerInReach) dialog.SetCloseButtonOff();
         await PopupManager.Closed(ePopupType.NICKNAME, lesson);
         IsNameOwed = !HasName;
         if (HasName) Manager.PlayNextStep();

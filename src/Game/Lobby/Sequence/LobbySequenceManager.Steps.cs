@@ -54,7 +54,7 @@ public sealed partial class LobbySequenceManager
 
     /// <summary>The lesson itself asks as long as the player is at its stage.</summary>
     static bool IsNameOwed() =>
-        Tutorial_Profile.IsNameOwed && Facade.stage != (int)SpecCall.Option(eOption.LOCK_PROFILE) && NetworkUtility.IsConnected();
+        Tutorial_Profile.IsNameOwed && Facade.stage != (int)SpecCall.Option(eOption.LOCK_PROFILE) && PopupManager.IsServerInReach;
 
     static bool IsLevelBoxFull() => LevelChest.Count >= LevelChest.Need;
 

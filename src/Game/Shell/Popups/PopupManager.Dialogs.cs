@@ -10,11 +10,14 @@ public sealed partial class PopupManager
     /// <summary>Whether there is a way to the server, and the game's own is able to work.</summary>
     public static bool IsServerInReach => OwnServer.Fault == null && NetworkUtility.IsConnected();
 
-    /// <summary>The same, and when it is not so the player reads why. He should stay where he is then.</summary>
+    /// <summary>What to tell the player when no answer comes from there.</summary>
+    public static string WhyNoAnswer => (OwnServer.Fault ?? "Toast_Internet_Connection").Localize();
+
+    /// <summary>Whether the server is in reach, and when it is not so the player reads why. He should stay where he is then.</summary>
     public static bool CheckNetwork()
     {
         if (IsServerInReach) return true;
-        ShowToast((OwnServer.Fault ?? "Toast_Internet_Connection").Localize()).RunAlone();
+        ShowToast(WhyNoAnswer).RunAlone();
         return false;
     }
 
