@@ -10,9 +10,6 @@ public sealed partial class PopupReview
         PDManager.SaveImmediatelyAll();
     }
 
-    void OnClickReview()
-    {
-        new InAppReview().RequestReview();
-        Hide();
-    }
+    /// <summary>Closes with the store's window: what comes next in the lobby would open behind that.</summary>
+    void OnClickReview() => new InAppReview().RequestReview(Hide);
 }
