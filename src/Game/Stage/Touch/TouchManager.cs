@@ -1,5 +1,6 @@
 using System.Numerics;
 using Dunnick.Common;
+using Dunnick.InGame.Prop;
 using Engine;
 using Zanth.Pattern;
 
@@ -13,6 +14,9 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
 {
     const float UnknownDotsPerInch = 160, CentimetresPerInch = 2.54f, BeyondFloor = 10, TrembleInCm = .1f;
 
+    /// <summary>Seconds from one half of a double click to the other.</summary>
+    const double DoubleClick = .25;
+
     sealed class TouchState
     {
         public Vector2 StartPos, Pos, PickedAt;
@@ -23,6 +27,7 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
     readonly List<ITouchListener> managedListeners = [], willAddListeners = [], willRemoveListeners = [];
     readonly Dictionary<int, TouchState> activeTouches = [];
     static readonly int ground = Layers.Number("Ground");
+    (PropBase? Toy, Vector2 Place, double Moment) taken;
     TouchCorrectionCylinder cylinder = null!;
     uint layerMask;
     Camera? rayCamera;
@@ -109,8 +114,10 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
     {
         if (Pointer.IsEcho(touch.Id)) return;
         if (WidgetAt(touch.Position) is { } widget && widget.GetAbove<ITouchListener>() == null) return;
+        var target = ListenerAt(touch.Position);
+        if (target is PropBase toy && IsUnseen(toy, touch)) return;
         var state = activeTouches[touch.Id] = new() { StartPos = touch.Position, Pos = touch.Position, PickedAt = touch.Position };
-        if (ListenerAt(touch.Position) is not { } target || !IsAllowed(target)) return;
+        if (target == null || !IsAllowed(target)) return;
         state.Listener = target;
         target.TouchBegan(new(touch.Position, 0));
     }
@@ -141,11 +148,17 @@ public sealed class TouchManager : SingletonBehaviour<TouchManager>
         if (Under(state) is { } target && IsAllowed(target))
         {
             if (state.Listener != target) Drop(state);
+            taken = (target as PropBase, touch.Position, touch.Moment);
             target.TouchEnded(new(state.StartPos, 0), new(state.Pos, 0));
             foreach (var blocker in _blockers.ToArray()) blocker.OnClicked(target.ListenerName);
         }
         else Drop(state);
     }
+
+    /// <summary>It lay below what the first half of a double click has taken. Another one of the same kind may well be meant.</summary>
+    bool IsUnseen(PropBase toy, Engine.Touch touch) =>
+        taken.Toy is { } first && first.PropType != toy.PropType && touch.Moment - taken.Moment < DoubleClick
+        && Vector2.Distance(touch.Position, taken.Place) <= GetDragThreshold(TrembleInCm);
 
     /// <summary>The heap may have moved below a finger: one that rests keeps what it has picked up.</summary>
     ITouchListener? Under(TouchState touch)
