@@ -1,3 +1,4 @@
+using Content.Icons;
 using Content.Interface;
 using Dunnick.InGame.UI;
 using Engine;
@@ -16,7 +17,7 @@ sealed partial class PopupBattleClear : PopupBase
     public readonly UICustomSlider sliderPack = new() { tweenDuration = .5f };
     public readonly Animator animPack = new(new AnimatorController(Still, Progress, Complete).On(nameof(Progress), nameof(Progress)).On("Clear", nameof(Complete)));
     public Label txtTime = null!;
-    Widget panel = null!, goPack = null!;
+    Widget panel = null!, goRabbit = null!, goPack = null!;
     Drawn imgResult = null!, imgPack = null!;
     Label txtPack = null!;
 
@@ -34,7 +35,7 @@ sealed partial class PopupBattleClear : PopupBase
             {
                 new Column(64) { FitsHeight = true },
                 new Widget(At.Group(Wide, 96), "Result") { result },
-                clear.goWinningStreak,
+                (clear.goRabbit = new Widget(At.Group(Wide, 290), "Rabbit") { new Drawn(Emblems.Joyful, At.Centre(480, 480)) }), clear.goWinningStreak,
                 (clear.goPack = clear.Pack()),
             }),
             new ToyButton(Tone.Green, At.Centre(620, 190, y: -782), new UCButton(clear.OnClickContinue), "Common_Continue".Localize()),

@@ -34,6 +34,7 @@ sealed partial class PopupBattleClear
             (imgResult.Picture.Art, txtTime.Text) = (ArtCatalogue.Find("Item_Gold"), $"{battle.BonusGold}");
         goWinningStreak.Active = Facade.stage >= SpecCall.Option(eOption.LOCK_STAGE_WINNING_STREAK);
         goWinningStreak.UpdateView();
+        goRabbit.Active = !goWinningStreak.Active; // cheers for those who have no streaks yet
         ShowPack();
         float delay = 0;
         foreach (var part in panel)

@@ -32,8 +32,8 @@ sealed class StarSky : Widget
     /// <summary>Says "HardHaptic" whenever a star lands.</summary>
     public AnimationEventHandler Events { get; } = new();
 
-    /// <summary>The last of so many stars lands so long after the first has set off.</summary>
-    public static float Lasts(int count) => Moments.FirstStarLands + Moments.NextStarLands * (count - 1);
+    /// <summary>How long it takes until so many stars have landed.</summary>
+    public static float LandingSeconds(int count) => Moments.FirstStarLands + Moments.NextStarLands * (count - 1);
 
     /// <summary>The pale stars come up.</summary>
     public void Await() => animator.Play(nameof(Rise));
@@ -58,11 +58,11 @@ sealed class StarSky : Widget
     /// <summary>Each lands with a thud that sparks.</summary>
     static Clip Landing(int count)
     {
-        var clip = new Clip($"{count}", Lasts(count) + Flight);
+        var clip = new Clip($"{count}", LandingSeconds(count) + Flight);
         for (int i = 0; i < places.Length; i++) clip.Add(Track.Scale($"Pale_{i}", (0, 1)));
         for (int i = 0; i < count; i++)
         {
-            float end = Lasts(i + 1), start = end - Flight, lean = places[i].Lean;
+            float end = LandingSeconds(i + 1), start = end - Flight, lean = places[i].Lean;
             string star = $"Star_{i}";
             clip.Add(Track.Show(star, start));
             clip.Add(Track.Scale(star, (start, .4f), (start + .14f, 1.8f), (end, .9f), (end + .08f, 1.12f), (end + .18f, 1)));
