@@ -42,8 +42,8 @@ public static class Pointer
 
     sealed class Press
     {
-        /// <summary>The control under the finger when it came down, or else the widget; nothing where the interface leaves the place free.</summary>
-        public object? Front;
+        /// <summary>The control under the finger when it came down. Whoever taps on a cover that answers nothing means what comes to light below.</summary>
+        public ITouchTarget? Front;
         public bool IsEcho;
         public ITouchTarget? Target;
         public List<IDragTarget> Draggable = [];
@@ -52,10 +52,10 @@ public static class Pointer
     }
 
     static readonly Dictionary<int, Press> presses = [];
-    static (object? Front, Vector2 Place, double Moment) lastTap = NoTap;
+    static (ITouchTarget? Front, Vector2 Place, double Moment) lastTap = NoTap;
     static readonly List<Canvas> order = [];
 
-    static (object?, Vector2, double) NoTap => (null, default, double.NegativeInfinity);
+    static (ITouchTarget?, Vector2, double) NoTap => (null, default, double.NegativeInfinity);
 
     /// <summary>The front-most one that lies over the pixel being searched.</summary>
     static Passage? passage;
@@ -156,7 +156,7 @@ public static class Pointer
         {
             var hit = HitAt(touch.Position);
             var target = Control<ITouchTarget>(hit);
-            var begun = presses[touch.Id] = new() { Front = (object?)target ?? hit, Target = target, Draggable = Controls<IDragTarget>(hit), IsInside = true };
+            var begun = presses[touch.Id] = new() { Front = target, Target = target, Draggable = Controls<IDragTarget>(hit), IsInside = true };
             begun.IsEcho = begun.Front != lastTap.Front && touch.Moment - lastTap.Moment < Unseen
                 && IsWithin(Slip, touch.Position, lastTap.Place);
             foreach (var held in begun.Draggable)
