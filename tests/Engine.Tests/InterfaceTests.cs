@@ -80,6 +80,25 @@ public class InterfaceTests : EngineTest
         Assert.Equal(2, story.Count("behind click".Equals));
     }
 
+    /// <summary>Who clicks in a run has seen nothing in between; who has waited a little means it.</summary>
+    [Theory]
+    [InlineData(.2, 4)]
+    [InlineData(.4, 2)]
+    public void A_triple_click_is_not_meant_for_what_has_come_to_its_place_either(double apart, int meant)
+    {
+        var front = Field("front", At.Fill());
+        Page(Field("behind", At.Fill()), front);
+        Tap(500, 500, 500, 500);
+        front.Active = false;
+        for (int i = 1; i <= meant; i++)
+        {
+            Assert.DoesNotContain("behind click", story);
+            Frame(apart);
+            Tap(500, 500, 500, 500);
+        }
+        Assert.Contains("behind click", story);
+    }
+
     [Fact]
     public void Groups_masks_and_canvas_switches_keep_touches_away()
     {

@@ -37,6 +37,9 @@ public static class Pointer
     /// <summary>Seconds in which nobody has seen yet what a tap has brought.</summary>
     const double Unseen = .5;
 
+    /// <summary>Who clicks again after fewer seconds has not looked in between.</summary>
+    const double Hurry = .3;
+
     /// <summary>Canvas units that a hand may slip between the halves of a double click. Buttons that are meant one after the other lie further apart.</summary>
     const float Slip = 40;
 
@@ -53,6 +56,7 @@ public static class Pointer
 
     static readonly Dictionary<int, Press> presses = [];
     static (ITouchTarget? Front, Vector2 Place, double Moment) lastTap = NoTap;
+    static double lastEcho;
     static readonly List<Canvas> order = [];
 
     static (ITouchTarget?, Vector2, double) NoTap => (null, default, double.NegativeInfinity);
@@ -157,8 +161,7 @@ public static class Pointer
             var hit = HitAt(touch.Position);
             var target = Control<ITouchTarget>(hit);
             var begun = presses[touch.Id] = new() { Front = target, Target = target, Draggable = Controls<IDragTarget>(hit), IsInside = true };
-            begun.IsEcho = begun.Front != lastTap.Front && touch.Moment - lastTap.Moment < Unseen
-                && IsWithin(Slip, touch.Position, lastTap.Place);
+            begun.IsEcho = target != lastTap.Front && IsWithin(Slip, touch.Position, lastTap.Place) && IsUnseen(target, touch.Moment);
             foreach (var held in begun.Draggable)
                 if (held.Catches()) begun.Target = null;
             begun.Target?.OnTouchDown(touch);
@@ -192,6 +195,7 @@ public static class Pointer
             if (!press.IsDragging) lastTap = (press.Front, touch.Position, touch.Moment);
             if (inside) press.Target?.OnTouchClick(touch);
         }
+        if (press.IsEcho) lastEcho = touch.Moment;
         if (inside && press.Target is Component { IsRunning: true }) press.Target.OnTouchLeave(touch);
     }
 
@@ -200,6 +204,16 @@ public static class Pointer
     /// taps on the same control again means it.
     /// </summary>
     public static bool IsEcho(int finger) => presses.TryGetValue(finger, out var press) && press.IsEcho;
+
+    /// <summary>
+    /// Nobody can have seen yet what the last tap has brought. Clicks that follow it in a run leave no time to look either; after a second at the
+    /// latest they are meant. Toys, which are no controls, have been seen before.
+    /// </summary>
+    static bool IsUnseen(ITouchTarget? target, double moment)
+    {
+        double since = moment - lastTap.Moment;
+        return since < Unseen || target != null && since < 2 * Unseen && moment - lastEcho < Hurry;
+    }
 
     static bool IsWithin(float units, Vector2 one, Vector2 other) => Vector2.Distance(one, other) <= units * Canvas.PixelsPerUnit;
 
@@ -213,6 +227,6 @@ public static class Pointer
     internal static void Reset()
     {
         presses.Clear();
-        lastTap = NoTap;
+        (lastTap, lastEcho) = (NoTap, double.NegativeInfinity);
     }
 }
