@@ -22,7 +22,7 @@ public class ResultTests : SessionTest
     }
 
     /// <summary>Taps a button by what it does, as soon as that is possible. Several taps in a row must not do more than one.</summary>
-    void Tap(string action, int times = 3)
+    void Tap(string action, int times = 3, int apart = 1)
     {
         Until(() => Targets.Find(action) is { IsReachable: true });
         Frames(50); // it moves while its window opens, and an offer lets nobody answer unseen
@@ -31,7 +31,8 @@ public class ResultTests : SessionTest
         {
             Touches.Press(0, pixel);
             Touches.Release(0, pixel);
-            Frame();
+            Frames(apart);
+            pixel = Targets.Find(action)?.Pixel ?? pixel; // it may have moved a little
         }
     }
 
@@ -173,8 +174,7 @@ public class ResultTests : SessionTest
         Assert.Equal((3, gold - 900), (Context.RetryCount, Amount(eItem.GOLD)));
 
         RunOutOfTime();
-        Tap("PopupBattleFail.OnClickClose"); // a double click only gets to what would be lost
-        Frames(5);
+        Tap("PopupBattleFail.OnClickClose", apart: 16); // a triple click only gets to what would be lost
         Assert.Equal(hearts, Amount(eItem.HEART));
         Tap("PopupBattleFail.OnClickClose", times: 1);
         Until(() => Targets.Find("PopupBattleFail.OnClickRetry") is { IsReachable: true });

@@ -126,7 +126,7 @@ public sealed partial class PopupBattleFail
     {
         if (failType == eFailType.BOMB) await Wait.RealSeconds(CalmSeconds, Life);
         GoTo(2);
-        await Wait.RealSeconds(CalmSeconds, Life); // a double click would pass over it and lose all
+        await Wait.RealSeconds(UnseenSeconds, Life); // a triple click would pass over it and lose all
     });
 
     /// <summary>From here on the stage is lost.</summary>
