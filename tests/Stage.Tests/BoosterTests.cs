@@ -193,6 +193,23 @@ public class BoosterTests : StageTest
     }
 
     [Fact]
+    public void Whoever_goes_on_tapping_toys_when_a_booster_has_run_out_buys_none()
+    {
+        Play(40);
+        InventoryInMemory.Instance.Clear();
+        Use(eItem.ITEM_SMALLIZE);
+        for (int i = 0; i < 2; i++)
+        {
+            Frames(15);
+            Tap("PopupBoosterBuy.OnClickBuy");
+            Assert.False(PopupManager.IsOpened(ePopupType.SHOP)); // buying leads there without gold
+        }
+        Frames(30);
+        Tap("PopupBoosterBuy.OnClickBuy");
+        Assert.True(PopupManager.IsOpened(ePopupType.SHOP));
+    }
+
+    [Fact]
     public void A_slot_can_be_held_back_framed_and_shown_with_another_amount()
     {
         Play(40);

@@ -129,7 +129,7 @@ public sealed class PurchaseTests : PlayerTest
     PopupBase Open(ePopupType type)
     {
         var popup = Run(PopupManager.Show(type))!;
-        Frames(60);
+        Frames(30); // whoever knows the window presses as soon as it stands
         return popup;
     }
 }

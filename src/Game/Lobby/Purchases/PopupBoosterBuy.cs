@@ -4,6 +4,7 @@ using Vov;
 
 public sealed partial class PopupBoosterBuy : IBoosterOffer
 {
+    readonly OneAtATime answer = new();
     string _shopId = "";
 
     /// <summary>Offers a row of the shop.</summary>
@@ -22,6 +23,7 @@ public sealed partial class PopupBoosterBuy : IBoosterOffer
     {
         PauseStage(true);
         base.Show();
+        if (IBattle.Running != null) answer.Run(Unseen);
     }
 
     public override void Hide()
@@ -32,7 +34,7 @@ public sealed partial class PopupBoosterBuy : IBoosterOffer
 
     protected override void OnEnable() => PopupManager.HidePopupEvent.Add(OnPopupHideEvent, Life);
 
-    void OnClickBuy() => this.Sell(_shopId).RunAlone();
+    void OnClickBuy() => answer.Run(() => this.Sell(_shopId));
 
     /// <summary>The player has found the booster in the shop.</summary>
     void OnPopupHideEvent(ePopupType type)

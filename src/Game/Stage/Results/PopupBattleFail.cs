@@ -13,9 +13,6 @@ public sealed partial class PopupBattleFail
     /// <summary>Who has tapped wildly until the rack was full must not tap the offer away.</summary>
     const float CalmSeconds = .4f;
 
-    /// <summary>So long nobody can have seen the offer, let alone answered it: it opens below a finger that still plays.</summary>
-    const float UnseenSeconds = .8f;
-
     readonly OneAtATime answer = new();
 
     /// <summary>The boosters for the next try.</summary>
@@ -59,7 +56,7 @@ public sealed partial class PopupBattleFail
         UpdateView();
         darkAroundRack.Alpha = 0;
         darkAroundRack.FadeTo(1, duration).Real();
-        answer.Run(async () => await Wait.RealSeconds(UnseenSeconds, Life));
+        answer.Run(Unseen);
     }
 
     // ---- what it shows ------------------------------------------------------------------------------------------------
@@ -124,9 +121,10 @@ public sealed partial class PopupBattleFail
 
     void GoToStep2() => answer.Run(async () =>
     {
+        var unseen = Unseen(); // a triple click would pass over what comes now, and lose all
         if (failType == eFailType.BOMB) await Wait.RealSeconds(CalmSeconds, Life);
         GoTo(2);
-        await Wait.RealSeconds(UnseenSeconds, Life); // a triple click would pass over it and lose all
+        await unseen;
     });
 
     /// <summary>From here on the stage is lost.</summary>
