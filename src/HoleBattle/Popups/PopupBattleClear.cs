@@ -77,6 +77,8 @@ sealed partial class PopupBattleClear
         if (PopupPackUnlock.IsDue)
         {
             await PopupManager.Show<PopupPackUnlock>();
+            var result = (Popup)Object;
+            foreach (var part in result) part.Active = part == result.Veil; // the rest would shine through the pack's own stage
             await PopupManager.Closed(ePopupType.PACK_UNLOCK, Life);
         }
         await ((IBattle)InGameManager.Battle!).LeaveCleared();
