@@ -34,6 +34,10 @@ public sealed partial class TutorialSpeechBubble
         Stand(position);
     }
 
+    /// <summary>The same for a place that is measured from the middle of what the bubble lies on.</summary>
+    public void SetAnchoredPosition(Vector2 place, eTutorialArrowType arrowType, Vector2 offset = default, float arrowOffset = 0) =>
+        SetPosition(Transform.Parent!.ToWorld(new(place, 0)), arrowType, offset, arrowOffset);
+
     public void SetText(string text) => txtDesc.Text = text;
 
     /// <summary>Once it can have been read, it is gone for as long as it would be in the way.</summary>

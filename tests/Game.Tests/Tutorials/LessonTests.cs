@@ -169,6 +169,15 @@ public sealed class LessonTests : StageTest
         Assert.True(dialogue.IsDone && IsKnown(eTutorialType.FIRST));
     }
 
+    [Fact]
+    public void A_bubble_can_be_placed_on_its_panel()
+    {
+        Manager.UI.Object.Active = true;
+        var bubble = Manager.SpawnSpeechBubble(ePoolUi.Tutorial_SpeechBubble, new(700, 250));
+        bubble.SetAnchoredPosition(new(40, 300), eTutorialArrowType.NONE, offset: new(0, 20));
+        Assert.Equal(new(40, 320), ((UIRect)bubble.Transform).AnchoredPosition);
+    }
+
     sealed class Written : TutorialBase
     {
         public override eTutorialType tutorialType => eTutorialType.FIRST;
