@@ -1,3 +1,4 @@
+using Content.Interface;
 using Engine;
 using Server.Tests;
 
@@ -87,5 +88,19 @@ public sealed class PassScreenTests : LobbyTest
         }, 20);
         Assert.Equal(seen, string.Join(' ', shown));
         Assert.Equal((false, false), (UICurrencyView.IsLock, ScreenLockManager.IsScreendLocked));
+    }
+
+    [Fact]
+    public void A_card_can_lead_to_the_offer_which_shows_the_player_with_the_pass()
+    {
+        SeasonPassShowcase.Begin(points: 3, unseen: 0);
+        PDManager.Data.Info.SetAvatarId(1005);
+        var (card, button) = (new ShopProductViewCommon(), new UCButton());
+        new Widget(At.Fill()) { new Canvas(), card, button, new ShopViewModule_SeasonPass { btn = button } }.Place();
+        card.SetData(Facade.Spec.TShopInfo.GetByShopId(EventSeasonPassManager.ShopId)!, "", "", "");
+        button.Clicked.Dispatch();
+        Frames(2);
+        var offer = PopupManager.GetPopup<PopupSeasonPassBuy>()!;
+        Assert.Equal(("8", ArtCatalogue.Find("Avatar_1005")), (offer.txtHeart.Text, offer.profileView.imgAvatar.Art));
     }
 }

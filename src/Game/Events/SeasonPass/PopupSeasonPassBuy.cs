@@ -13,8 +13,6 @@ public sealed partial class PopupSeasonPassBuy
         _isTutorialOpen = isBought = false;
         shopProductViewCommon.SetData(Facade.Spec.TShopInfo.GetByShopId(EventSeasonPassManager.ShopId)!, "SEASON_PASS", "SEASON_PASS", "POPUP/SEASON_PASS");
         shopProductViewCommon.OnBuyDone.Add(OnBuyDone);
-        profileView.SetPlayer(PDManager.Data.Info.AvatarId, Facade.SEASONPASS_FRAME_ID);
-        txtHeart.Text = $"{SpecCall.Option(eOption.HEART_MAX_COUNT) + Facade.Spec.ServerItem.Get(eItem.BUFF_HEART_MAX_SEASONPASS)!.arg_a}";
         UpdateTimer();
     }
 
