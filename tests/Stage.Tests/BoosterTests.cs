@@ -173,6 +173,13 @@ public class BoosterTests : StageTest
         Touches.Release(0, pixel);
         Frames(3);
         Assert.Equal(0, UIBattleItem.Total);
+        foreach (bool isLocked in (bool[])[true, false])
+        {
+            UIBattleItem.IsLock = isLocked;
+            Frames(30); // no double click
+            Use(eItem.ITEM_SMALLIZE);
+            Assert.Equal(isLocked ? 0 : 1, UIBattleItem.Total);
+        }
     }
 
     [Fact]

@@ -68,6 +68,7 @@ sealed class BoosterBar : Component
 
     protected override void OnStart()
     {
+        UIBattleItem.IsLock = false;
         for (int i = 0; i < slots.Count; i++)
         {
             var (slot, boost, _) = slots[i];

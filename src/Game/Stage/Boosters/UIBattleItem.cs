@@ -1,10 +1,16 @@
 using Engine;
 
-/// <summary>How often each booster has been used in the running stage.</summary>
+/// <summary>What all boosters of the running stage share: how often each has been used, and whether they answer at all.</summary>
 public static class UIBattleItem
 {
     static UIBattleItem() => StaticState.OnReset(() =>
-        ItemUseCountSmallize = ItemUseCountNavigation = ItemUseCountStopWatch = ItemUseCountSpeedUp = 0);
+    {
+        IsLock = false;
+        ItemUseCountSmallize = ItemUseCountNavigation = ItemUseCountStopWatch = ItemUseCountSpeedUp = 0;
+    });
+
+    /// <summary>No press on a booster is heard.</summary>
+    public static bool IsLock { get; set; }
 
     public static int ItemUseCountSmallize { get; set; }
     public static int ItemUseCountNavigation { get; set; }

@@ -81,6 +81,7 @@ public sealed class UISlotBattleItem : Component
     /// <summary>Asks for a use. Who has none is offered some.</summary>
     public async Task OnClick()
     {
+        if (UIBattleItem.IsLock) return;
         if (ItemSystem.GetAmount(Type) == 0)
         {
             if (await PopupManager.Show(ePopupType.LOBBY_BOOSTER_BUY) is IBoosterOffer offer) offer.SetData(kind.Offer);
