@@ -83,6 +83,16 @@ public class DirectorTests : EngineTest
     }
 
     [Fact]
+    public void The_plainest_loading_screen_stays_for_its_least_time()
+    {
+        Assets.Discover(typeof(Director).Assembly);
+        double begun = Time.Real;
+        Director.Change("Plain").WithLoading("Loading").SetMinLoadingTime(5);
+        Finish();
+        Assert.InRange(Time.Real - begun, 6, 6.6); // with half a second each to close and to open
+    }
+
+    [Fact]
     public void A_change_that_fails_leaves_everything_usable()
     {
         Director.Change("Nowhere").WithLoading("Cover");

@@ -3,7 +3,7 @@ using Engine;
 namespace Zanth.Module.Sample;
 
 /// <summary>The plainest loading screen: black while scenes change.</summary>
-public sealed class Loading(Image curtain) : Fader(curtain), ISceneLoading
+public sealed class Loading(Image curtain) : Fader(curtain), ISceneLoading, ILoadingProgress
 {
     [Template("Loading")]
     static SceneObject Build()
@@ -15,6 +15,9 @@ public sealed class Loading(Image curtain) : Fader(curtain), ISceneLoading
     public void Initialize() { }
     public void Show() => Object.Active = true;
     public void Hide() => Object.Active = false;
+
+    /// <summary>There is nothing to see of it, but only who hears of the progress stays for the least time.</summary>
+    public void OnProgress(float progress) { }
 
     // It covers the scene when it comes, the other way round than a scene's own curtain.
     public override Task TransitionIn(string? sceneName) => base.TransitionOut(sceneName);

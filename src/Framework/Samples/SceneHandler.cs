@@ -21,7 +21,7 @@ public sealed class SceneHandler(string name, Image bar) : Component, ISceneHand
         var curtain = new Image(Colour.Black, catchesTouches: false);
         var page = Page.Build(name, colour,
             Page.Button("Change", () => Director.Change(other)),
-            Page.Button("Change behind black", () => Director.Change(other).WithLoading("Loading")),
+            Page.Button("Change behind black, 2 s", () => Director.Change(other).WithLoading("Loading").SetMinLoadingTime(2)),
             Page.Button("Change with a bar, 2 s", () => Director.Change(other).WithLoading("LoadingScene").SetMinLoadingTime(2)),
             Page.Button("Change with a cover, 3 s", () => Director.Change(other).WithLoading("LoadingAnimator").SetMinLoadingTime(3)),
             Page.Button("Change with a shake, 2 s", () => Director.Change(other).WithLoading("LoadingTween").SetMinLoadingTime(2)),
