@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Brasswick.gRPC;
 using Engine;
 using Radu.Velmo.V1;
@@ -91,12 +92,17 @@ public abstract class ClientTest : EngineTest, IDisposable
         return work.GetAwaiter().GetResult();
     }
 
-    private protected void Until(Func<bool> condition)
+    private protected void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string awaited = "")
     {
         var limit = Stopwatch.StartNew();
         while (!condition())
         {
-            Assert.True(limit.Elapsed < TimeSpan.FromSeconds(90), $"{Manager.PendingCount} calls wait, session \"{Manager.GrpcChannelController!.Header.SessionId}\"");
+            if (limit.Elapsed > TimeSpan.FromSeconds(90)) Assert.Fail($"""
+                Waited in vain: {awaited}
+                {Manager.PendingCount} calls wait, session "{Manager.GrpcChannelController!.Header.SessionId}"
+                Refused: {string.Join(", ", Backend.Log.Records.Where(call => call.Code != 200).Select(call => $"{call.Rpc} {call.Code} {call.Notes}"))}
+                Errors: {string.Join(", ", Errors.ToArray().Take(5).Select(error => error.Message))}
+                """);
             while (!Backend.Faults.IsAnswerWithheld && Background.AwaitAnswer()) ; // a busy machine answers in time too
             Frame(0.002);
             Thread.Yield();

@@ -18,7 +18,7 @@ public sealed class StreamTests : ClientTest
         chat.Connect();
         Until(() => chat.GetCurrentStatus() == ConnectionStatus.Connected);
         chat.Connect();
-        Until(() => chat.GetCurrentStatus() == ConnectionStatus.Connected && chat.Setups == 2);
+        Until(() => chat.GetCurrentStatus() == ConnectionStatus.Connected && chat.Setups >= 2);
         chat.Say("hello");
         Until(() => chat.Heard.Count > 0);
         Assert.Equal(["hello"], chat.Heard);
@@ -27,6 +27,7 @@ public sealed class StreamTests : ClientTest
         Assert.Equal(
             [ConnectionStatus.Connecting, ConnectionStatus.Connected, ConnectionStatus.Disconnected, ConnectionStatus.Connecting, ConnectionStatus.Connected],
             seen.Select(change => change.Status));
+        Assert.Equal(2, chat.Setups);
 
         seen.Clear();
         StopServer();
@@ -58,7 +59,8 @@ public sealed class StreamTests : ClientTest
 
         public List<string> Heard { get; } = [];
 
-        public void Say(string text) => calls.SendGroupMessage(new SendGroupMessageRequest { GroupId = Group, Message = text }, Options);
+        public void Say(string text) =>
+            Assert.Equal(200u, calls.SendGroupMessage(new SendGroupMessageRequest { GroupId = Group, Message = text }, Options).Status.Code);
 
         protected override AsyncDuplexStreamingCall<ReceiveMessageRequest, ReceiveMessageResponse> CreateStreamingCall(
             GrpcChannel channel, CallOptions callOptions) => new ChatService.ChatServiceClient(channel).ReceiveMessage(callOptions);
@@ -72,8 +74,8 @@ public sealed class StreamTests : ClientTest
 
         protected override async Task PostConnectionSetupAsync(CancellationToken token)
         {
-            Setups++;
             await calls.JoinGroupChatAsync(new JoinGroupChatRequest { GroupId = Group }, Options);
+            Setups++; // not before: the server lets only members speak
         }
 
         protected override Task ProcessReceivedMessageAsync(ReceiveMessageResponse message, CancellationToken token)
