@@ -99,6 +99,7 @@ public sealed class GameServer : IAsyncDisposable
             options.Interceptors.Add<CallInterceptor>();
         });
         builder.Services
+            .AddSingleton<IHostLifetime, Guest>()
             .AddSingleton(settings).AddSingleton(Clock).AddSingleton(Faults).AddSingleton(Switches).AddSingleton(Log)
             .AddSingleton(line).AddSingleton(designs).AddSingleton(key)
             .AddSingleton<Ids>().AddSingleton<PictureStore>().AddSingleton<ChatRooms>().AddSingleton<EventCollector>()
@@ -139,5 +140,14 @@ public sealed class GameServer : IAsyncDisposable
         try { File.SetUnixFileMode(folder, owner); }
         catch (Exception error) when (Disk.IsToBlame(error)) { } // disks that are shared with Windows know no owners
         return folder;
+    }
+
+    /// <summary>
+    /// Signals are for the program around the server. The usual lifetime would take them: every stream ends at once from then on, and the program lives.
+    /// </summary>
+    sealed class Guest : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken token) => Task.CompletedTask;
+        public Task StopAsync(CancellationToken token) => Task.CompletedTask;
     }
 }
