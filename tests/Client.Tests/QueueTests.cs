@@ -107,11 +107,11 @@ public sealed class QueueTests : ClientTest
         Task<IGrpcMessageResponse>[] also = [.. Enumerable.Range(0, 5).Select(_ => Manager.PlayerInventory.ListAllAsync([], true))];
         var gold = Amount(eItem.GOLD);
         _ = Earn(eItem.GOLD, 5);
-        while (!read.IsCompleted)
+        Until(() =>
         {
             Assert.Equal(gold + 5, Amount(eItem.GOLD));
-            Frame(0.001);
-        }
+            return read.IsCompleted;
+        });
         foreach (var other in also) Run(other);
         Assert.Equal(2, Wire.Count(ListInventory));
         AssertAgreement();
