@@ -71,7 +71,7 @@ sealed class GrpcMainStageService : GrpcMainStageServiceCore
     public static void Pay(InventoryChanges changes) => changes.Take((int)eItem.GOLD, Amounts.ContinuePrice(SpecDataManager.Inst.Tables));
 }
 
-/// <summary>Decides like the game: what the server sees differently is read again.</summary>
+/// <summary>Remembers what the client has told the game.</summary>
 sealed class TestHandler : GrpcResponseHandlerCore
 {
     public List<ClientErrorCode> ClientErrors { get; } = [];
@@ -83,8 +83,7 @@ sealed class TestHandler : GrpcResponseHandlerCore
     protected override Task HandleClientException(ClientErrorCode errorCode)
     {
         ClientErrors.Add(errorCode);
-        if (errorCode == ClientErrorCode.LocalResponseMismatch) Engine.Background.RunAlone(_grpcManager.PlayerInventory.ListAllAsync([], true));
-        return Task.CompletedTask;
+        return base.HandleClientException(errorCode);
     }
 }
 

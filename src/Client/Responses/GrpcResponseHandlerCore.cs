@@ -87,17 +87,18 @@ public abstract partial class GrpcResponseHandlerCore : IGrpcResponseHandler
     }
 
     /// <summary>The game's word on a client error.</summary>
-    protected virtual async Task HandleClientException(ClientErrorCode errorCode)
+    protected virtual Task HandleClientException(ClientErrorCode errorCode)
     {
         switch (errorCode)
         {
             case ClientErrorCode.LocalResponseMismatch:
-                await _grpcManager.PlayerInventory.ReadAgainAsync();
+                _grpcManager.PlayerInventory.ReadAgainAsync().RunAlone(); // the queue waits for this answer, and the reading for the queue
                 break;
             case ClientErrorCode.UpdateRequired:
                 _grpcManager.Auth.SetServerSyncRequired(true);
                 break;
         }
+        return Task.CompletedTask;
     }
 
     protected abstract void OnHandleSuccess(long serviceIdentifier, string methodName, uint timestamp);
