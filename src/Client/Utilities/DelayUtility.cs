@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Brasswick.gRPC;
 
 /// <summary>Growing delays in milliseconds, one for each key.</summary>
@@ -7,6 +9,8 @@ public static class DelayUtility
     public const int MaxDelay = 10000;
 
     static readonly Dictionary<string, int> DelaySpanDictionary = [];
+
+    static DelayUtility() => StaticState.OnReset(DelaySpanDictionary.Clear, outlivesRestart: true);
 
     public static void InitializeDelaySpan(string key) => DelaySpanDictionary[key] = InitialDelay;
 
