@@ -63,6 +63,7 @@ public sealed class BadgeTests : EngineTest
         mark.OnHide.Add(() => told.Add(false));
         Badges.SetRedDot("B/C", true);
         mark.SetKey("B");
+        Assert.Equal(0, Badges.GetRedDot("A").OnUpdateValue.Count);
         Badges.SetRedDot("A", true);
         Badges.SetRedDot("A", false);
         Badges.SetRedDot("B/D", true);
