@@ -29,6 +29,7 @@ public abstract class EngineTest
         AppPaths.Data = AppPaths.User = folder;
         Time.Clock = Clock;
         Loop.Reset();
+        Application.IsDevelopment = true; // in a release build, too
         Latest = Errors;
         Log.Written -= listening;
         Log.Written += listening = Keep;

@@ -56,7 +56,7 @@ public abstract class PlayerTest() : SessionTest(developerCalls: false)
         var (now, address) = (Clock.UtcMilliseconds, GrpcManager.Address);
         Loop.Reset();
         Clock.SetUtc(now);
-        (AppPaths.Data, GrpcManager.Address) = (copy, address);
+        (AppPaths.Data, GrpcManager.Address, Application.IsDevelopment) = (copy, address, true);
 
         async Task Watch()
         {
