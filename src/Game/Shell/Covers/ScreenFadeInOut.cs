@@ -80,7 +80,7 @@ public sealed class ScreenFadeInOut : Component
     Widget Blind()
     {
         randomBgs = [.. Enumerable.Range(1, Backdrops.CoverCount).Select(number => Full(Backdrops.Cover(number)))];
-        competitionBg = Full(Backdrops.Sea);
+        competitionBg = Full(Backdrops.Crossing);
         var cloth = new Widget(At.Fill(), "Cloth") { new Image(Colour.Rgb(0x6A49C4), catchesTouches: false), new Mask() };
         foreach (var picture in Pictures) cloth.Add(picture);
         blind = new(At.Fill(), "Blind") { new Drawn(Stall.Awning(Tone.Red), At.Bottom(1080, Stall.High, -Hem)), cloth };
