@@ -51,11 +51,12 @@ public sealed partial class PopupCompetitionLoading
             return;
         }
         await Wait.RealSeconds(Dice.Float(.5f, .8f), end);
-        PopUp(end).RunAlone();
+        var faces = PopUp(end);
+        faces.RunAlone();
         float count = 0;
         _ = Tween.Value(this, () => count, value => ShowCount((int)(count = value)), CompetitionManager.PlayerCount, CountSeconds).Ease(Ease.InCubic).Real();
         await Wait.RealSeconds(Dice.Float(2, 2.5f), end);
-        await Wait.While(() => (int)count < CompetitionManager.PlayerCount, end);
+        await Wait.While(() => (int)count < CompetitionManager.PlayerCount || !faces.IsCompleted, end);
         txtTitle.Text = "Challenge_Found".Localize();
         goTouchPanel.Active = true;
     }
