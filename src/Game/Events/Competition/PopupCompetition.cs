@@ -94,6 +94,7 @@ public sealed partial class PopupCompetition
     async Task Play(CancellationToken end)
     {
         (goInfoOn.Active, goInfoOff.Active) = (_state != eState.FAIL, _state == eState.FAIL);
+        sea.Rect.AnchoredPosition = new(0, _state == eState.FAIL ? Lifted : 0);
         switch (_state)
         {
             case eState.FAIL:
