@@ -52,6 +52,8 @@ public sealed class GrpcChannelController : IGrpcChannelController, IShutdown
             KeepAlivePingDelay = TimeSpan.FromSeconds(20),
             KeepAlivePingTimeout = TimeSpan.FromSeconds(5),
             KeepAlivePingPolicy = HttpKeepAlivePingPolicy.Always,
+            // The largest there is: after an answer that needs several windows, ASP.NET Core now and then loses the next one (dotnet/aspnetcore#53736).
+            InitialHttp2StreamWindowSize = 16 * 1024 * 1024,
             // No proxy leads back to this machine.
             UseProxy = !isPlain,
         }),
