@@ -62,7 +62,9 @@ public sealed class CompetitionTests : PlayerTest
     {
         WinRun();
         var leaving = Run.BeforeLeaving();
-        FramesUntil(() => PopupManager.IsOpened(ePopupType.COMPETITION));
+        FramesUntil(() => Targets.Find("PopupCompetition.OnClickInfo") is { IsReachable: true });
+        Tap("PopupCompetition.OnClickInfo");
+        Assert.False(PopupManager.IsOpened(ePopupType.COMPETITION_GUIDE)); // it would lie over the feast
         Network.IsCutOff = true;
         FramesUntil(() => Targets.Find("PopupCompetition.OnClickRetry") is { IsReachable: true });
         Tap("PopupCompetition.Hide");

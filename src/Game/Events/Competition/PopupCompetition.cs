@@ -87,7 +87,11 @@ public sealed partial class PopupCompetition
         txtTime.Text = goTime.Active ? Run.SecondsLeft.ToLeftTimeStringCommon() : "";
     }
 
-    void OnClickInfo() => PopupManager.Show(ePopupType.COMPETITION_GUIDE).RunAlone();
+    /// <summary>Not while the prize is on its way: the guide would still be open when the board is gone.</summary>
+    void OnClickInfo()
+    {
+        if (CanLeave || !Run.IsPrizeDue) PopupManager.Show(ePopupType.COMPETITION_GUIDE).RunAlone();
+    }
 
     // ---- what it shows ------------------------------------------------------------------------------------------------
 
