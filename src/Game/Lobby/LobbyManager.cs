@@ -40,7 +40,7 @@ public sealed class LobbyManager : SingletonBehaviour<LobbyManager>, IStageHost
         await OnReloadBattle();
     }
 
-    /// <summary>Makes the popups around a stage ahead: their first showing then costs nothing.</summary>
+    /// <summary>Makes the popups around a stage ahead. Showing them costs nothing then, until a stage is entered: that destroys all popups.</summary>
     public static async Task PreloadPopup()
     {
         await PopupManager.CheckAndGetPopUp(ePopupType.LOBBY_START);

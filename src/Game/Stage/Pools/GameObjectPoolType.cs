@@ -1,10 +1,13 @@
 namespace Dunnick.Pool;
 
-/// <summary>The effects that a stage uses again and again.</summary>
+/// <summary>Effects of a stage that pools can keep for the next use.</summary>
 public enum GameObjectPoolType
 {
     InGamePropMerger,
+
+    /// <summary>Stays empty: each gust of the fan is made anew.</summary>
     InGameWindBlower,
+
     InGameContinueCleaner,
     InGameContinueTimeBooster,
     InGameTimeObject,
