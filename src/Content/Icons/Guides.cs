@@ -49,14 +49,8 @@ static class Guides
     {
         for (int i = 0; i < names.Length; i++)
         {
-            var art = ArtCatalogue.Find(names[i])!;
             float size = names.Length == 1 ? 164 : 124, shift = names.Length == 1 ? 0 : (i - .5f) * 60;
-            float scale = size / MathF.Max(art.Width, art.Height);
-            canvas.Save();
-            canvas.Translate(x + shift - art.Width * scale / 2, Height / 2 + shift * .55f - art.Height * scale / 2);
-            canvas.Scale(scale);
-            art.Paint(canvas);
-            canvas.Restore();
+            canvas.Put(names[i], x + shift, Height / 2 + shift * .55f, size);
         }
     }
 }

@@ -73,6 +73,19 @@ static class Strokes
         canvas.DrawPath(shape, fill);
     }
 
+    /// <summary>Another drawing as a part of this one.</summary>
+    /// <param name="size">Of its longer side; its middle lies at the place.</param>
+    public static void Put(this SKCanvas canvas, string name, float x, float y, float size)
+    {
+        var art = ArtCatalogue.Find(name)!;
+        float scale = size / MathF.Max(art.Width, art.Height);
+        canvas.Save();
+        canvas.Translate(x - art.Width * scale / 2, y - art.Height * scale / 2);
+        canvas.Scale(scale);
+        art.Paint(canvas);
+        canvas.Restore();
+    }
+
     /// <summary>The shape, grown by half of <paramref name="width"/> with round corners.</summary>
     public static void Outline(this SKCanvas canvas, SKPath shape, SKColor colour, float width)
     {
