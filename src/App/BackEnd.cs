@@ -16,6 +16,7 @@ namespace App;
 sealed class BackEnd : IDisposable
 {
     readonly GameServer? own;
+    Task start = Task.CompletedTask;
     Task<string> address;
 
     /// <param name="receiptKey">That of the named one. Without it the store has nobody to deliver what it sells, and stays closed.</param>
@@ -42,7 +43,8 @@ sealed class BackEnd : IDisposable
     [MemberNotNull(nameof(address))]
     void Start(GameServer server)
     {
-        address = Run(server);
+        start = server.StartAsync(new() { DataFolder = Path.Combine(AppPaths.Data, "server") });
+        address = Run(server, start);
         address.RunAlone(); // the game plays on without it, but the log says why
         GrpcManager.Address = Background.Expect(address);
     }
@@ -53,11 +55,11 @@ sealed class BackEnd : IDisposable
     static string Receipt(StoreOrder order, ReadOnlyMemory<byte> key) =>
         new StoreReceipt(order.Id, order.StoreId, order.Time, order.Token).Sign(key.Span);
 
-    static async Task<string> Run(GameServer server)
+    static async Task<string> Run(GameServer server, Task start)
     {
         try
         {
-            await server.StartAsync(new() { DataFolder = Path.Combine(AppPaths.Data, "server") });
+            await start;
             string address = $"{IPAddress.Loopback}:{server.GrpcPort}"; // by name, Windows would look for it under IPv6 first, for seconds
             await WarmUp(address);
             FacebookPictureManager.Store = $"http://{IPAddress.Loopback}:{server.HttpPort}";
@@ -86,6 +88,7 @@ sealed class BackEnd : IDisposable
     public void Dispose()
     {
         if (own == null) return;
-        address.ContinueWith(_ => own.StopAsync(), TaskScheduler.Default).Unwrap().Wait(TimeSpan.FromSeconds(5));
+        // The address is told on the main thread, which waits here.
+        start.ContinueWith(_ => own.StopAsync(), TaskScheduler.Default).Unwrap().Wait(TimeSpan.FromSeconds(5));
     }
 }

@@ -29,6 +29,14 @@ public sealed class BackEndTests : EngineTest
         TakeOut("server");
     }
 
+    [Fact]
+    public void It_ends_with_the_game_also_while_it_starts()
+    {
+        new BackEnd(named: null, receiptKey: null).Dispose();
+        var open = Path.Combine(AppPaths.Data, "server", "server.db-wal"); // is there as long as somebody uses the database
+        Assert.True(SpinWait.SpinUntil(() => !File.Exists(open), TimeSpan.FromSeconds(20)));
+    }
+
     BackEnd Start()
     {
         var backEnd = new BackEnd(named: null, receiptKey: null);
