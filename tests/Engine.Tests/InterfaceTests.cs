@@ -80,13 +80,14 @@ public class InterfaceTests : EngineTest
         Assert.Equal(2, story.Count("behind click".Equals));
     }
 
-    /// <summary>Who clicks in a run has seen nothing in between; who has waited a little means it.</summary>
+    /// <summary>Who clicks in a run has seen nothing in between; who has waited a little means it, and so does who waits for the button.</summary>
     [Theory]
-    [InlineData(.2, 4)]
-    [InlineData(.4, 2)]
-    public void A_triple_click_is_not_meant_for_what_has_come_to_its_place_either(double apart, int meant)
+    [InlineData(.2, true, 4)]
+    [InlineData(.4, true, 2)]
+    [InlineData(.2, false, 2)]
+    public void A_triple_click_is_not_meant_for_what_has_come_to_its_place_either(double apart, bool isAnswered, int meant)
     {
-        var front = Field("front", At.Fill());
+        var front = isAnswered ? Field("front", At.Fill()) : new Widget(At.Fill()) { new Image(Colour.White) };
         Page(Field("behind", At.Fill()), front);
         Tap(500, 500, 500, 500);
         front.Active = false;

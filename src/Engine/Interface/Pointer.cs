@@ -207,12 +207,12 @@ public static class Pointer
 
     /// <summary>
     /// Nobody can have seen yet what the last tap has brought. Clicks that follow it in a run leave no time to look either; after a second at the
-    /// latest they are meant. Toys, which are no controls, have been seen before.
+    /// latest they are meant. That is so between controls only: toys have been seen before, and whoever taps where nothing answers yet is waiting.
     /// </summary>
     static bool IsUnseen(ITouchTarget? target, double moment)
     {
         double since = moment - lastTap.Moment;
-        return since < Unseen || target != null && since < 2 * Unseen && moment - lastEcho < Hurry;
+        return since < Unseen || target != null && lastTap.Front != null && since < 2 * Unseen && moment - lastEcho < Hurry;
     }
 
     static bool IsWithin(float units, Vector2 one, Vector2 other) => Vector2.Distance(one, other) <= units * Canvas.PixelsPerUnit;
