@@ -12,7 +12,8 @@ using Zanth.Pattern;
 /// </summary>
 public sealed partial class ItemSystem : Singleton<ItemSystem>, IManager
 {
-    static readonly Dictionary<eItem, Relay> _dicListeners = [];
+    /// <summary>Who wants to know of an item, and the amount that they were told last.</summary>
+    static readonly Dictionary<eItem, (Relay Listeners, uint Told)> _dicListeners = [];
 
     static ItemSystem()
     {
@@ -67,14 +68,27 @@ public sealed partial class ItemSystem : Singleton<ItemSystem>, IManager
     /// <summary>Tells of every change of an item's amount until the life ends.</summary>
     public static void AddListener(eItem type, Action listener, CancellationToken life = default)
     {
-        if (IsCounted(Facade.Spec.ServerItem.Get(type))) RelayOf(type).Add(listener, life);
+        if (!IsCounted(Facade.Spec.ServerItem.Get(type))) return;
+        _dicListeners.TryAdd(type, (new(), GetAmount(type)));
+        _dicListeners[type].Listeners.Add(listener, life);
+        InventoryInMemory.Instance.Changed.Add(TellCorrections);
     }
 
-    public static void RemoveListener(eItem type, Action listener) => _dicListeners.GetValueOrDefault(type)?.Remove(listener);
+    public static void RemoveListener(eItem type, Action listener) => _dicListeners.GetValueOrDefault(type).Listeners?.Remove(listener);
 
-    static Relay RelayOf(eItem type) => _dicListeners.TryGetValue(type, out var relay) ? relay : _dicListeners[type] = new();
+    static void Tell(eItem type)
+    {
+        if (!_dicListeners.TryGetValue(type, out var known)) return;
+        _dicListeners[type] = known with { Told = GetAmount(type) };
+        known.Listeners.Dispatch();
+    }
 
-    static void Tell(eItem type) => _dicListeners.GetValueOrDefault(type)?.Dispatch();
+    /// <summary>Amounts also change without a flow that the game hears of: when the server refuses a call, or knows better.</summary>
+    static void TellCorrections()
+    {
+        foreach (var (type, (_, told)) in _dicListeners.ToArray())
+            if (told != GetAmount(type)) Tell(type);
+    }
 
     // ---- flows ----------------------------------------------------------------------------------------------------------
 
