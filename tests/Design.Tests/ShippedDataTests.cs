@@ -27,6 +27,7 @@ public sealed class ShippedDataTests : EngineTest
     [InlineData("StageInfo 8 mission_index_list [9]", "StageInfo 9: needs 1 to 4 different missions")]
     [InlineData("TOption 84 value 7", "TOption: LOCK_ATTENDANCE and LOCK_MILESTONE share stage 7")]
     [InlineData("TOption 5 key \"GRAVTIY\"", "TOption: GRAVITY has no row")]
+    [InlineData("TOption 104 value 4", "TOption RACE_WIN_AMOUNT_STAGE_0: no code reads this option")]
     [InlineData("TWinningStreak 0 prop_type 1", "TWinningStreak 1: Special_Bomb is no reward")]
     [InlineData("TShopInfo 2 purchase_type 3", "TShopInfo 3: CURRENCY is not how SHOP_STARTER is paid")]
     [InlineData("TShopInfo 4 unlock_condition 0", "TShopInfo 5: a time deal needs")]

@@ -1,3 +1,5 @@
+using Design.Rules;
+
 namespace DataBuild.Rules;
 
 /// <summary>What the options must keep among themselves.</summary>
@@ -28,10 +30,31 @@ public static class OptionRules
         eOption.LOCK_STAGE_BOMB, eOption.LOCK_STAGE_TNT, eOption.TUTORIAL_GOLD_CARD, eOption.TUTORIAL_ANIMAL,
     ];
 
+    /// <summary>
+    /// Nothing reads these: they only keep their names in the table, and say what the game does anyway. Whoever changed one would wonder why nothing
+    /// happens. One that code begins to read leaves this list.
+    /// </summary>
+    static readonly (eOption Option, int Value)[] unread =
+    [
+        (eOption.RACE_WIN_AMOUNT_STAGE_0, Amounts.RaceLevels(1)), (eOption.RACE_WIN_AMOUNT_STAGE_1, Amounts.RaceLevels(2)),
+        (eOption.RACE_WIN_AMOUNT_STAGE_2, Amounts.RaceLevels(3)), (eOption.RACE_MAX_STAGE, 2),
+        (eOption.ATTENDANCE_REWARD_RESET_HOUR, 10), (eOption.COMPETITION_RESET_HOUR, 10), (eOption.VIDEO_BONUS_RESET_HOUR, 10),
+        (eOption.AD_CONTINUE_BONUS_SLOT, 1), (eOption.AD_HEART_BONUS_HEART, 1), (eOption.AD_UNLOCK_STAGE_A, 24),
+        (eOption.SEASONPASS_PREMIUM_ADD_HEART_COUNT_MAX, 3),
+        (eOption.LOAD_SERVER_LEVELDATA, 0), (eOption.ENABLE_LOGIN_APPLE_GOOGLE, 0), (eOption.ENABLE_LOGIN_APPLE_FACEBOOK, 0),
+        // Until there are guilds:
+        (eOption.LOCK_STAGE_GUILD, 9999), (eOption.GUILD_CREATE_COST_GOLD, 1000), (eOption.GUILD_MAX_MEMBER_COUNT, 30),
+        (eOption.GUILD_MAX_JOIN_REQUEST_COUNT, 30), (eOption.GUILD_HEART_REQUEST_INTERVAL_SEC, 28800),
+        (eOption.GUILD_HEART_REQUEST_RECEIVE_COUNT, 5), (eOption.GUILD_HEART_REQUEST_PASSUSER_RECEIVE_COUNT, 8),
+        (eOption.GUILD_HEART_SEND_REWARD_GOLD, 10), (eOption.SEASON_EVENT_LEADERBOARD_GUILD_LIMIT, 100),
+    ];
+
     public static IEnumerable<string> Check(DesignTables tables)
     {
         foreach (var key in Enum.GetNames<eOption>().Where(key => tables.TOption[key] is null)) yield return $"TOption: {key} has no row";
         foreach (var row in tables.TOption.All.Where(row => !Enum.IsDefined(typeof(eOption), row.key))) yield return $"TOption {row.key}: there is no such option";
+        foreach (var (option, value) in unread.Where(entry => tables.Option(entry.Option) != entry.Value))
+            yield return $"TOption {option}: no code reads this option, its row has to say {value}. Once some does, it leaves the list in OptionRules";
         foreach (var option in aboveZero.Where(option => tables.Option(option) <= 0)) yield return $"TOption {option}: must be above 0";
         if (tables.Whole(eOption.SEASONPASS_CHEST_EXCHANGE) is > 0 and var unit && tables.Whole(eOption.SEASONPASS_CHEST_GOLD_MAX) % unit != 0)
             yield return "TOption SEASONPASS_CHEST_GOLD_MAX: is no multiple of SEASONPASS_CHEST_EXCHANGE";
