@@ -1,7 +1,10 @@
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
+using Brasswick.gRPC;
 using Content.Interface;
 using Engine;
+using KR315.gRPC.Velmo;
+using Radu.Velmo.V1;
 
 /// <summary>Code and tables name texts, pictures and shop cards by words that no compiler checks.</summary>
 public partial class NamedThingsTests : EngineTest
@@ -29,6 +32,21 @@ public partial class NamedThingsTests : EngineTest
         Assert.All(tables.ServerItem.All.Select(item => item.icon).Concat(tables.TProfile.All.Select(profile => profile.resource_name)),
             picture => Assert.True(picture == "" || ArtCatalogue.Find(picture) != null, picture));
         Assert.All(tables.TShopInfo.All.Select(card => card.prefab_name).Where(card => card != ""), card => Assert.Contains(card, types));
+    }
+
+    /// <summary>Without its words, players would read the key of a refusal; without its code on the client's side, a general sentence.</summary>
+    [Fact]
+    public void Every_refusal_is_known_and_has_its_words()
+    {
+        IGrpcResponseStatusCode known = new GrpcResponseStatusCode();
+        var nameless =
+            from type in typeof(VelmoResponseStatus).Assembly.GetTypes()
+            where type.IsEnum && (type.Name.EndsWith("ErrorCode") || type == typeof(VelmoResponseStatus))
+            from Enum name in Enum.GetValues(type)
+            let code = Convert.ToUInt32(name)
+            where code != 0 && !(known.Contains(code) && SpecDataManager.Inst.HasLocalizeKey(known.GetMessageKey(code)))
+            select known.Contains(code) ? known.GetMessageKey(code) : $"{name}";
+        Assert.Empty(nameless);
     }
 
     static string Here([CallerFilePath] string path = "") => path;
