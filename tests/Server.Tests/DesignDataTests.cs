@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Brasswick.SpecData.Velmo;
 
 namespace Server.Tests;
@@ -27,5 +28,23 @@ public class DesignDataTests
         await player.AssertAgreement();
 
         static string Text(SpecDataResponse answer) => GZipUtil.DecompressToUtf8String(answer.Data.Spec.ToByteArray());
+    }
+
+    [Theory]
+    [InlineData(eItemMainType.USER_DATA, 200)]
+    [InlineData(eItemMainType.INFO, 1306)] // the server's own
+    public async Task A_record_that_newer_tables_add_is_stored_like_the_others(eItemMainType kind, uint code)
+    {
+        const int Added = (int)eItem.USER_DATA_QUEST + 1;
+        var tables = JsonNode.Parse(TestServer.Design.Tables)!;
+        var items = tables["ServerItem"]!.AsArray();
+        var row = items.First(item => (int)item!["ItemId"]! == (int)eItem.USER_DATA_QUEST)!.DeepClone();
+        (row["ItemId"], row["Category"]) = (Added, $"{kind}");
+        items.Add(row);
+        await using var server = await TestServer.New(settings => settings with { Design = TestServer.Design with { Tables = tables.ToJsonString() } });
+        var player = await TestPlayer.New(server);
+        var save = new PlayerInventoryDiffRequest { Changes = { new PlayerInventorySetRequestChange { ItemId = Added, Metadata = "new" } } };
+        Assert.Equal(code, (await player.Do(player.Inventory.DiffAsync, save, changes => changes.SetText(Added, "new"))).Status!.Code);
+        await player.AssertAgreement();
     }
 }

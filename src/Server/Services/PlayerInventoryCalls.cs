@@ -45,7 +45,7 @@ sealed class PlayerInventoryCalls : PlayerInventoryService.PlayerInventoryServic
         Refusal.If(request.Rewards.Count > 0 || request.Consumes.Count > 0, PlayerInventoryFailedChangeItem);
         foreach (var change in request.Changes)
         {
-            Refusal.If((eItem)change.ItemId is < eItem.USER_DATA_INFO or > eItem.USER_DATA_QUEST, PlayerInventoryFailedChangeItem);
+            Refusal.If(call.Tables.ServerItem[(int)change.ItemId]?.MainType != eItemMainType.USER_DATA, PlayerInventoryFailedChangeItem);
             Refusal.If(Encoding.UTF8.GetByteCount(change.Metadata) > LongestRecord, PlayerInventoryFailedChangeItem);
             call.Changes.SetText((int)change.ItemId, change.Metadata);
         }
