@@ -9,6 +9,8 @@ public class ZanthExTests
 
     [Flags] enum Marks { None, Red, Blue, Green = 4 }
 
+    [Flags] enum Groups : ulong { None, Shop, Quest, All = ulong.MaxValue }
+
     sealed class Counted : Zanth.Pattern.Singleton<Counted>
     {
         public static int Made;
@@ -43,6 +45,7 @@ public class ZanthExTests
         Assert.False(Marks.Red.IsFlagSet(Marks.Red | Marks.Blue));
         Assert.Equal(Marks.Blue, Marks.Red.ToggleFlag(Marks.Red | Marks.Blue));
         Assert.Equal(Marks.Green, Marks.Green.SetFlag(Marks.Blue).ClearFlag(Marks.Blue));
+        Assert.Equal((true, Groups.Quest), (Groups.All.IsFlagSet(Groups.Shop), Groups.All.ClearFlag(Groups.All.ToggleFlag(Groups.Quest))));
         Assert.Equal(("Red, Green", "9"), ((Marks.Red | Marks.Green).ToEnumString(), ((Step)9).ToEnumString()));
         Assert.True(new[] { " Second", "2" }.TryParseToEnums<Step>(out var steps));
         Assert.Equal([Step.Second, Step.Third], steps!);

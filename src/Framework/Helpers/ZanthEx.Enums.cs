@@ -31,7 +31,10 @@ public static partial class ZanthEx
     public static T ClearFlag<T>(this T value, T flag) where T : struct, Enum => ToEnum<T>(Number(value) & ~Number(flag));
     public static T ToggleFlag<T>(this T value, T flag) where T : struct, Enum => ToEnum<T>(Number(value) ^ Number(flag));
 
-    static long Number<T>(T value) where T : struct, Enum => Convert.ToInt64(value);
+    /// <summary>Signed, also for flags that take all 64 bits.</summary>
+    static long Number<T>(T value) where T : struct, Enum =>
+        value.GetTypeCode() == TypeCode.UInt64 ? unchecked((long)Convert.ToUInt64(value)) : Convert.ToInt64(value);
+
     static T ToEnum<T>(long number) where T : struct, Enum => (T)Enum.ToObject(typeof(T), number);
     static int Count<T>() where T : struct, Enum => Enum.GetValues<T>().Length;
 
