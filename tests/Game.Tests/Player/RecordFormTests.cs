@@ -69,6 +69,15 @@ public sealed class RecordFormTests : EngineTest
         Assert.Equal(41, data.Stage.ClearedStage);
     }
 
+    [Fact]
+    public void A_number_without_a_record_gives_nothing()
+    {
+        const eUserData none = (eUserData)99;
+        var data = new PlayerData();
+        data.OverrideData(none, "{}");
+        Assert.Equal(("", null), (data.GetSerializedData(none), PlayerData.GetInventoryData(none)));
+    }
+
     /// <summary>A name with a character that JSON does not allow must not lock its owner out.</summary>
     [Fact]
     public void Any_name_can_be_stored()

@@ -46,10 +46,10 @@ public sealed class PlayerData
     /// <exception cref="InvalidDataException">The text is damaged; the record stays.</exception>
     public void OverrideData(eUserData type, string rawString)
     {
-        if (rawString == "") return;
+        if (rawString == "" || !_dic.TryGetValue(type, out var record)) return;
         try
         {
-            _dic[type] = StoredText.Read(_dic[type].GetType(), rawString) ?? _dic[type];
+            _dic[type] = StoredText.Read(record.GetType(), rawString) ?? record;
         }
         catch (Exception error)
         {
@@ -59,9 +59,9 @@ public sealed class PlayerData
 
     /// <summary>The row that keeps a record.</summary>
     public static InventoryData? GetInventoryData(eUserData type) =>
-        InventoryInMemory.Instance.TryGetInventoryData((uint)kinds[type].Row, out var row) ? row : null;
+        kinds.TryGetValue(type, out var kind) && InventoryInMemory.Instance.TryGetInventoryData((uint)kind.Row, out var row) ? row : null;
 
-    public string GetSerializedData(eUserData type) => StoredText.Write(_dic[type]);
+    public string GetSerializedData(eUserData type) => _dic.TryGetValue(type, out var record) ? StoredText.Write(record) : "";
 
     public void InitializeData()
     {
