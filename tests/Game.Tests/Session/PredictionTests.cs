@@ -41,6 +41,15 @@ public sealed class PredictionTests : SessionTest
     }
 
     [Fact]
+    public void What_cant_be_predicted_changes_nothing()
+    {
+        Enter();
+        uint gold = Amount(eItem.GOLD);
+        Assert.True(Manager.TimeBasedItem.SyncAsync([(uint)eItem.GOLD, (uint)eItem.HEART], [3], "", "").IsFaulted); // a count is missing
+        Assert.Equal(gold, Amount(eItem.GOLD));
+    }
+
+    [Fact]
     public void Every_item_in_a_box_and_every_boost_is_reported_with_its_occasion()
     {
         Enter();

@@ -11,6 +11,6 @@ public sealed class GrpcTimeBasedItemService : GrpcTimeBasedItemServiceCore
     public Task<TimeBasedItemSyncResponse> SyncAsync(IReadOnlyList<uint>? itemIds, IReadOnlyList<uint> itemCounts, string at, string atDetail) =>
         Predict(new TimeBasedItemSyncRequest(), SyncAsync, changes =>
         {
-            foreach (var (item, count) in (itemIds ?? []).Zip(itemCounts)) changes.Grant((eItem)item, count, at, atDetail);
+            for (int i = 0; i < itemIds?.Count; i++) changes.Grant((eItem)itemIds[i], itemCounts[i], at, atDetail);
         });
 }
