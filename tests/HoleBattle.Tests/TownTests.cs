@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Dunnick.HoleBattle;
 
@@ -49,6 +50,25 @@ public sealed class TownTests : BattleTest
 
             bool HasWay(Vector3 tile, Vector3 across) => ground.Contains(tile + Ground.Tile * across) || ground.Contains(tile - Ground.Tile * across);
         }
+    }
+
+    [Fact]
+    public void A_toy_that_nobody_knows_is_left_out()
+    {
+        const string bomb = nameof(eSpecialProp.Special_Bomb);
+        var level = new Level
+        {
+            themeId = eLevelTheme.Default,
+            propBundles = [new() { pId = "Unicorn", placements = [new(default, default, 0)] }, new() { pId = bomb, placements = [new(default, default, 0)] }],
+        };
+        level.mapData.AddTile(TileTemplates.Ground(Content.Scenery.TownTheme.Street), default);
+        var map = new MapModel();
+        new SceneObject("Map") { map }.Place();
+        var building = map.Init(level);
+        while (!building.IsCompleted) Frame();
+        Assert.True(building.IsCompletedSuccessfully);
+        Assert.Equal(bomb, Assert.Single(map.Props).Prop.propId);
+        Assert.Contains("Unicorn", Assert.Single(Errors).Message);
     }
 
     /// <summary>Once players know the star, toys alone pay enough of them; what is asked for comes on top.</summary>

@@ -19,7 +19,7 @@ sealed class MapModel : Component
 
     public async Task Init(Level level)
     {
-        await Task.WhenAll(ToyBox.Prepare([.. level.PropIds, .. Enum.GetNames<eSpecialProp>().Where(ToyBox.Knows)]), TileMap.Preload(level));
+        await Task.WhenAll(ToyBox.Prepare(level.PropIds.Concat(Enum.GetNames<eSpecialProp>()).Where(ToyBox.Knows)), TileMap.Preload(level));
         Life.ThrowIfCancellationRequested(); // another town has taken its place meanwhile
         InitMap(level);
         foreach (var (id, place) in level.zones) zones[id] = place;
