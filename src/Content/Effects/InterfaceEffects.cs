@@ -32,10 +32,10 @@ public static class InterfaceEffects
         Life = (.6f, 1), Size = (34, 66), Growth = Course.Toy, Fade = Course.Solid, Angle = (0, 360), Spin = (-200, 200), Sprites = sprites,
     };
 
-    /// <summary>Glints that come and go, this far to each side.</summary>
+    /// <summary>Glints that come and go, this far to each side of what glints. They stay with it when it moves.</summary>
     static ParticleRecipe Glints(float rate, float width, float height) => new()
     {
-        IsReal = true, Rate = rate, IsFlat = true, Form = ParticleForm.Box, Area = new(width, height, 0), Speed = (5, 25),
+        IsReal = true, Rate = rate, IsFlat = true, IsAttached = true, Form = ParticleForm.Box, Area = new(width, height, 0), Speed = (5, 25),
         Life = (.45f, .8f), Size = (30, 62), Growth = Course.Twinkle, Fade = Course.Solid, Spin = (-70, 70),
         Sprites = [Bits.Sparkle], Colours = [Colour.White, lemon],
     };
@@ -71,6 +71,9 @@ public static class InterfaceEffects
 
     /// <summary>Now and then a glint, on buttons that are worth a look.</summary>
     public static readonly Effect Idle = new("Idle", Glints(1.6f, 52, 52) with { Loops = true });
+
+    /// <summary>Glint after glint, on a button behind which something waits.</summary>
+    public static readonly Effect Waiting = new("Waiting", Glints(6, 60, 60) with { Loops = true });
 
     // ---- moments --------------------------------------------------------------------------------------------------
 

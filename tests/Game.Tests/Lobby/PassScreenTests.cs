@@ -27,6 +27,7 @@ public sealed class PassScreenTests : LobbyTest
         FramesUntilQuiet();
         var button = LobbyUI.Inst.Hud.seasonPass;
         Assert.Equal((true, "1", .5f), (button.goButton.Active, button.txtRedDot.Text, button.imgGauge.Fill));
+        Assert.Equal((true, false), (button.rewardParticle.IsActive, button.idleParticle.IsActive));
 
         Facade.LobbyInitStarCount = 3;
         Return();

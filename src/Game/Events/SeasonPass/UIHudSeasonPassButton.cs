@@ -49,7 +49,8 @@ public sealed partial class UIHudSeasonPassButton
         if (!Pass.IsOpened) return;
         int count = Pass.NormalDatas.Count(reward => reward.CanIconReward);
         if (Record.IsPremium) count += Pass.PremiumDatas.Count(reward => reward.CanIconReward);
-        goRedDot.Active = count > 0;
+        goRedDot.Active = rewardParticle.Active = count > 0;
+        idleParticle.Active = count == 0;
         txtRedDot.Text = $"{count}";
         goDone.Active = count > _prevCanRewardCount;
         _prevCanRewardCount = count;
