@@ -71,6 +71,29 @@ public sealed class JetpackTests : LiveEventTest
     }
 
     [Fact]
+    public void The_way_says_how_many_points_there_are_between_two_levels()
+    {
+        Clock.SetUtc(evening * 1000L);
+        Begin();
+        PersistentRoot.Make();
+        Win(Climb, 35);
+        Assert.Equal(["6"], Marks());
+        Await(Climb.StageFailed(false));
+        Assert.Equal([], Marks());
+
+        IEnumerable<string> Marks()
+        {
+            Run(PopupManager.Show(ePopupType.JETPACK));
+            Until(() => !ScreenLockManager.IsScreendLocked);
+            var popup = PopupManager.GetPopup<PopupJetPack>()!;
+            string[] marks = [.. popup.slotList.Where(slot => slot.goCurrent.Active).Select(slot => slot.tetCurrentCount.Text)];
+            popup.Hide();
+            for (int i = 0; i < 40; i++) Frame();
+            return marks;
+        }
+    }
+
+    [Fact]
     public void The_button_counts_a_point_when_it_has_flown_in()
     {
         Clock.SetUtc(evening * 1000L);

@@ -11,9 +11,9 @@ public sealed partial class SlotJetpack : Component
     public RewardCell cellItem = null!;
     public UICustomSlider sliderGauge = null!;
     public Animator aniClaim = null!, aniBox = null!;
-    public Label tetTargetCount = null!;
+    public Label tetTargetCount = null!, tetCurrentCount = null!;
     public Widget[] goListPartition = new Widget[Partitions];
-    public Widget goBox = null!;
+    public Widget goBox = null!, goCurrent = null!;
 
     public static Widget Build(int level, out SlotJetpack slot)
     {
@@ -28,7 +28,7 @@ public sealed partial class SlotJetpack : Component
         way.Rect.LocalAngles = new(0, 0, 90);
         return new Widget(At.Group(1000, Height), $"Level{level + 1}")
         {
-            slot, way,
+            slot, way, (slot.goCurrent = new Roundel(Tone.Green, out slot.tetCurrentCount, At.Centre(76, 76, -394))),
             new Drawn(Islands.Cloud, At.Top(280, 130, -30, -190)),
             new Drawn(Islands.Island, At.Centre(430, 430, side, 60)),
             (slot.goBox = new Drawn(level == 7 ? "Chest" : level % 2 == 0 ? "Item_Box1" : "Item_Box2", At.Centre(250, 250, side, 250), catchesTouches: true)

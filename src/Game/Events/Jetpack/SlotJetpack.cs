@@ -27,6 +27,7 @@ public sealed partial class SlotJetpack
         }
         sliderGauge.SetTween(false);
         sliderGauge.SetValue(point, _maxPoint);
+        ShowCurrent(point);
         cellItem.SetData(new RewardData((eItem)_spec.ItemId, _spec.ItemCount), BoxContent.Opener(DataUtility.GetRewardBundle(_spec), cellItem.Rect));
         goBox.Active = !data.IsRewarded;
         aniBox.Play("Rest");
@@ -36,11 +37,21 @@ public sealed partial class SlotJetpack
     /// <summary>The rabbit has come so far; at the top the box can be opened.</summary>
     public async Task SlotUpdate(int point, float seconds)
     {
+        goCurrent.Active = false;
         sliderGauge.tweenDuration = seconds;
         sliderGauge.SetTween(true);
         sliderGauge.SetValue(point, _maxPoint);
         await Wait.RealSeconds(seconds, Life);
+        ShowCurrent(point);
         aniClaim.Play(!_data.CanReward ? "Close" : point >= _maxPoint ? "On" : "Opne");
+    }
+
+    /// <summary>Says how many points the player has, where the way is filled up to. A level reached says so itself.</summary>
+    void ShowCurrent(int point)
+    {
+        goCurrent.Active = point > 0 && point < _maxPoint;
+        goCurrent.Rect.AnchoredPosition = goCurrent.Rect.AnchoredPosition with { Y = WayLength * ((float)point / _maxPoint - .5f) };
+        tetCurrentCount.Text = $"{_spec.RequiredPoint - _maxPoint + point}";
     }
 
     void OnClickClaim() => Claim().RunAlone();
