@@ -68,6 +68,21 @@ public sealed class AbilityTests : BattleTest
     }
 
     [Fact]
+    public void What_swings_in_first_works_no_shorter_for_that()
+    {
+        Play(1);
+        Powers.ApplySpeicialBoost(eSpecialBoost.SPEEDUP);
+        int works = 0;
+        for (int i = 0; i < 12 * 60; i++)
+        {
+            Frame();
+            if (Battle.Hole.SpeedUpBoost > 0) works++;
+        }
+        Assert.Equal(SpecCall.Option(eOption.SPEICAL_PROP_SPEEDUP_DURATION), works / 60.0, .1);
+        Assert.True(Powers.AbilityOf(eSpecialBoost.SPEEDUP).Timer.IsDone);
+    }
+
+    [Fact]
     public void Stopwatches_hold_the_countdown_but_never_for_good()
     {
         Play(1);

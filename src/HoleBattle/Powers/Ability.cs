@@ -19,13 +19,14 @@ sealed class Ability(Hole hole, string? sound = null, Effect? effect = null)
 
     public bool IsRunning { get; private set; }
 
+    /// <param name="seconds">How long it works, from its beginning.</param>
     /// <param name="begin">Changes something, and answers how to undo it.</param>
     /// <param name="delay">Seconds until it begins, while its item swings into the hole.</param>
     public void Start(float seconds, Func<CancellationToken, Action> begin, float delay = 0)
     {
         Stop();
         IsRunning = true;
-        Timer.ChangeCoolTime(seconds);
+        Timer.ChangeCoolTime(delay + seconds);
         Timer.StartTimer();
         Last(seconds, begin, delay, run.Begin(within: hole.Life)).RunAlone();
     }
@@ -36,7 +37,7 @@ sealed class Ability(Hole hole, string? sound = null, Effect? effect = null)
         if (sound != null) SoundManager.PlaySFX(sound);
         shown = effect?.InWorld().Place(hole.Object);
         undo = begin(life);
-        await Wait.Seconds(seconds - delay, life);
+        await Wait.Seconds(seconds, life);
         Stop();
     }
 
