@@ -227,5 +227,9 @@ public sealed class RaceTests : PlayerTest
         PDManager.SaveImmediately();
         Leave(100);
         Assert.Equal([0, 1, 3], Race.Trackers.Keys.Order());
+
+        Race.Trackers.Clear(); // none of them is known any more
+        Race.AddLevelRecord(Race.MaxLevel, 10);
+        Assert.Empty(Race.CalculateRankedSnapshotsForTime(20));
     }
 }

@@ -100,7 +100,7 @@ public sealed partial class EventRaceManager
     (ZazuzOzudProgressTracker Racer, float Time)? FirstHome(float elapsedTime)
     {
         float own = OwnFinishTime;
-        if (Math.Min(own, FastestAiFinishTime) > elapsedTime) return null;
+        if (Trackers.Count == 0 || Math.Min(own, FastestAiFinishTime) > elapsedTime) return null;
         return own <= FastestAiFinishTime ? (Trackers[0], own) : (fastestAi!, FastestAiFinishTime);
     }
 
@@ -111,7 +111,7 @@ public sealed partial class EventRaceManager
     /// <summary>The first one home ends the race, also while the game is closed. What the player wins later doesn't change it.</summary>
     void CheckAndFinalizeRaceResult()
     {
-        if (!Record.IsInProgress || RaceResults.Count > 0 || Trackers.Count == 0 || FirstHome(LastMoment) is not { } winner) return;
+        if (!Record.IsInProgress || RaceResults.Count > 0 || FirstHome(LastMoment) is not { } winner) return;
         GetRankedSnapshots(winner.Time, RaceResults);
         Record.SetShowRedDot(true);
         PDManager.SaveImmediately();
