@@ -27,8 +27,8 @@ static class Page
         return page;
     }
 
-    public static Widget Button(string text, Action clicked) =>
-        new Widget(At.Group(800, 110), text) { new Widget(At.Fill()).With(new Label(text, look)) }
+    public static Widget Button(string text, Action clicked, float size = 44) =>
+        new Widget(At.Group(800, 110), text) { new Widget(At.Fill()).With(new Label(text, look.At(size))) }
             .With(new Image(Colour.Rgb(0x2F5D8A)), new Button(clicked));
 
     /// <summary>A bar that fills from the left.</summary>
