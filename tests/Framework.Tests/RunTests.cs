@@ -161,6 +161,7 @@ public class RunTests : EngineTest
         IEnumerator Waiting()
         {
             var answer = work.Task.AsYieldInstruction();
+            Assert.Equal(0, answer.Result); // too early
             yield return answer;
             results.Add($"{answer.Result}");
             var bad = failed.AsYieldInstruction();

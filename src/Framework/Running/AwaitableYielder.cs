@@ -11,6 +11,6 @@ public sealed class AwaitableYielder<T>(Task<T> awaitable) : AwaitableYielder(aw
 {
     readonly Task<T> awaitable = awaitable;
 
-    /// <summary>What the work came to; throws what it failed with. Only after the wait.</summary>
-    public T Result => awaitable.GetAwaiter().GetResult();
+    /// <summary>What the work came to, empty until then; throws what it failed with.</summary>
+    public T? Result => awaitable.IsCompleted ? awaitable.GetAwaiter().GetResult() : default;
 }
