@@ -43,6 +43,7 @@ public sealed class LocalFileTests : EngineTest, IDisposable
         TakeOut("데이터가 손상되었습니다.", times: 2);
 
         Assert.True(LocalData.Default.Delete(path));
+        Assert.True(LocalData.Default.Delete(Path.Combine(folder, "gone", "scores.dat")));
         Assert.Null(LocalData.Default.Load<Dictionary<string, int>>(path));
         Assert.Empty(Errors);
     }

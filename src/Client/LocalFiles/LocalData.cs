@@ -92,7 +92,7 @@ public sealed class LocalData(ILocalDataSerializer? serializer = null) : ILocalD
     {
         try
         {
-            File.Delete(filePath);
+            if (File.Exists(filePath)) File.Delete(filePath); // without a look first, a missing folder is an error
             return true;
         }
         catch (Exception error)
