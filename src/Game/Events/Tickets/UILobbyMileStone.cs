@@ -16,6 +16,8 @@ public sealed partial class UILobbyMileStone
     static EventMileStoneManager Hunt => EventMileStoneManager.Inst;
     static PlayerMileStone Record => PDManager.Data.MileStone;
 
+    static bool IsAtTop => Record.Level >= Hunt.MaxLevel;
+
     protected override void OnEnable()
     {
         EventMileStoneManager.OnEventStart.Add(CheckEvent, Life);
@@ -81,9 +83,12 @@ public sealed partial class UILobbyMileStone
         SoundManager.PlayLobbySFX("sfx_popup_attendance_slot");
         try
         {
-            sliderGauge.SetValue(before, 1);
-            sliderGauge.SetTween(true);
-            sliderGauge.SetValue(Record.TrimedPoint, Record.NeedPoint, fillCount: _reached.Count);
+            if (!IsAtTop || _reached.Count > 0) // else it is full already
+            {
+                sliderGauge.SetValue(before, 1);
+                sliderGauge.SetTween(true);
+                sliderGauge.SetValue(Record.TrimedPoint, Record.NeedPoint, fillCount: _reached.Count);
+            }
             await Wait.RealSeconds(GaugeSeconds, visit);
         }
         finally
@@ -116,10 +121,11 @@ public sealed partial class UILobbyMileStone
         }
     }
 
-    /// <summary>The gauge is full once more.</summary>
+    /// <summary>The gauge is full once more. After the last level it stays so.</summary>
     void RewardSequence()
     {
         if (_reached.TryDequeue(out var level)) HandOut(level).RunAlone();
+        if (IsAtTop && _reached.Count == 0) sliderGauge.SetMax();
         UICurrencyView.Unlock();
     }
 
