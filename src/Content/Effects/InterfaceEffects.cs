@@ -61,8 +61,11 @@ public static class InterfaceEffects
         Colours = [Colour.Rgb(0xC9C7D8), Colour.Rgb(0xE4E2EE)],
     });
 
-    /// <summary>One second of glints on the counter or button that rewards fly to.</summary>
+    /// <summary>One second of glints on the counter that rewards fly to.</summary>
     public static readonly Effect PlayerCommon = new("FXPlayerCommon", Glints(22, 60, 50));
+
+    /// <summary>The same on a large button: they spread, so that its word stays readable.</summary>
+    public static readonly Effect PlayerButton = new("FXPlayerButton", Glints(22, 260, 74));
 
     /// <summary>A chest flies open.</summary>
     public static readonly Effect ChestOpen = new("ChestOpen", Flash(760, lemon), Ring(520, Colour.White),

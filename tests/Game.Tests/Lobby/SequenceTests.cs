@@ -166,6 +166,7 @@ public sealed class SequenceTests : LobbyTest
         FramesUntil(() => Scenes.FindAll<Label>().Exists(label => label.Text == $"+{gold}"), 1);
         Assert.True(UICurrencyView.IsLock);
         FramesUntil(() => !UICurrencyView.IsLock, 5);
+        Assert.Single(Scenes.FindAll<FXPlayerCommon>()); // the counter glints
         Assert.True(Sequence.IsLobbySequencePlaying || coins == 1);
         FramesUntilQuiet();
     }

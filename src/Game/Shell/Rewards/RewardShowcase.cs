@@ -30,9 +30,9 @@ static class RewardShowcase
             buttons.Add(new ToyButton(Tone.Green, At.Group(168, 120), new UCButton(fly), name));
         var page = new Widget(At.Fill(), "Rewards")
         {
-            new Canvas(), chest, buttons, Goal(new Counter("Item_Gold", out amount, At.TopLeft(330, 86, 120, 120)), eObjectRefType.LOBBY_TOP_GOLD),
-            Goal(new Counter("Item_Heart", out _, At.TopRight(300, 86, 100, 120)), eObjectRefType.LOBBY_TOP_HEART),
-            Goal(new Drawn("Icon_Star", At.Centre(220, 220, y: 200)), eObjectRefType.LOBBY_BTN_START),
+            new Canvas(), chest, buttons, new Counter("Item_Gold", out amount, At.TopLeft(330, 86, 120, 120)).MarkAsGoal(eObjectRefType.LOBBY_TOP_GOLD),
+            new Counter("Item_Heart", out _, At.TopRight(300, 86, 100, 120)).MarkAsGoal(eObjectRefType.LOBBY_TOP_HEART),
+            new Drawn("Icon_Star", At.Centre(220, 220, y: 200)).MarkAsGoal(eObjectRefType.LOBBY_BTN_START),
         };
         amount.Text = "0";
         var env = new Env { MainCamera = camera };
@@ -46,14 +46,5 @@ static class RewardShowcase
         var icon = UIFxManager.Spawn(ePoolUi.LobbyNextStageDropObject)!.Object.Get<LobbyNextStageDropObject>()!;
         icon.SetSprite(ArtCatalogue.Find("Item_Heart"));
         icon.DropAndDespawn(new(0, 200), new(0, -480));
-    }
-
-    /// <summary>What rewards fly to: it is marked, and glints when they arrive.</summary>
-    static Widget Goal(Widget counter, eObjectRefType tag)
-    {
-        var sparkles = InterfaceEffects.PlayerCommon.OnCanvas(At.Fill()).With(new FXPlayerCommon());
-        sparkles.Active = false;
-        counter.Add(sparkles);
-        return counter.With(new ObjectReference(tag));
     }
 }
