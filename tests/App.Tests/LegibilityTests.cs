@@ -1,4 +1,5 @@
 using System.Reflection;
+using Dunnick.Common;
 using Dunnick.HoleBattle;
 using Dunnick.InGame;
 using Engine;
@@ -54,6 +55,23 @@ public sealed class LegibilityTests : EngineTest
         Script.Set("view", name);
         Frames(150); // a win takes so long until its last word stands
         ReadAll();
+    }
+
+    [Fact]
+    public void The_boosters_leave_the_rack_free_in_whatever_form_the_window_was_opened()
+    {
+        Screen.SetWindow(1080, 2400);
+        Assert.True(Showcases.Open("stage-views"));
+        Frames(240);
+        var stage = InGameManager.Inst.Context;
+        foreach (int height in (int[])[2400, 1920, 2400])
+        {
+            Screen.SetWindow(1080, height);
+            Frames(2);
+            float boosters = ((UIRect)stage.InGameUI.boosterNodes[0].Transform).WorldRect.Max.Y;
+            float rack = Env.Current!.MainCamera.ToScreen(stage.SlotController.GetSlot(0)!.TargetTransform.Position).Y;
+            Assert.InRange(rack - boosters, 100, 300);
+        }
     }
 
     /// <summary>Popups that no showcase opens by itself.</summary>

@@ -37,6 +37,7 @@ public sealed class InGameChallengeProp(PropParts parts) : SelectableProp(parts)
         if (!IsIdle) return;
         CurrentState = State.Moving;
         DisablePhysics();
+        _context.InGameUI.UpdateFakeTicketNode(_context.FakeTicketNode); // the window may have got another shape
         var size = Transform.LocalScale * movement.EndScale;
         await PropFlight.Fly(Transform, movement, () => _context.FakeTicketNode.Position, () => size, Parts.Pose, StageLife);
         SoundManager.PlaySFX("sfx_ingame_ticket_get");
