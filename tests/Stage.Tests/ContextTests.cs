@@ -79,6 +79,19 @@ public class ContextTests : StageTest
         Assert.Equal(eFailType.TIMEOUT, Result);
     }
 
+    [Theory]
+    [InlineData(.5f, .5f)]
+    [InlineData(0, 0)]
+    [InlineData(1.5f, 1)] // more than the stage began with
+    public void The_bar_below_the_countdown_shows_how_much_of_the_time_is_left(float left, float shown)
+    {
+        Play(10);
+        Context.AddLimitTime(left * Context.EnterInfo!.StageInfo.TimeLimitSec - Context.LimitTime);
+        Context.IsGamePaused = true;
+        Frames(10);
+        Assert.Equal(shown, Context.InGameUI.TimerNode.timerGauge.Share, .01f);
+    }
+
     [Fact]
     public void The_last_goal_wins_although_the_time_is_up()
     {

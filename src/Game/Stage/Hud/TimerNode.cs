@@ -8,7 +8,7 @@ public sealed partial class TimerNode : Component
     const float DrawEvery = .1f, LastSeconds = 10, Swell = .1f;
 
     InGameContext? context;
-    float elapsedTime;
+    float limit, elapsedTime;
     int shownSeconds;
 
     /// <summary>Where flying time arrives.</summary>
@@ -17,8 +17,7 @@ public sealed partial class TimerNode : Component
     public void Initialize(InGameContext running)
     {
         context = running;
-        float limit = running.EnterInfo!.StageInfo.TimeLimitSec;
-        (timerGauge.Max, timerGauge.Value) = (limit, limit);
+        limit = running.EnterInfo!.StageInfo.TimeLimitSec;
         shownSeconds = -1;
         UpdateTimer(limit);
     }
@@ -32,7 +31,7 @@ public sealed partial class TimerNode : Component
         shownSeconds = seconds;
         timer.Text = $"{seconds / 60:00}:{seconds % 60:00}";
         timer.Look = timeLeft < LastSeconds ? pressing : calm;
-        timerGauge.Value = seconds;
+        timerGauge.Share = seconds / limit;
     }
 
     protected override void OnUpdate()
