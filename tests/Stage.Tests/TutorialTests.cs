@@ -70,7 +70,7 @@ public class TutorialTests : StageTest
     }
 
     [Fact]
-    public void From_one_explanation_to_the_next_the_stage_stays_dark()
+    public void The_next_explanation_comes_with_its_sound_and_the_stage_stays_dark()
     {
         Enter(1);
         Frames(60);
@@ -82,6 +82,7 @@ public class TutorialTests : StageTest
             if (i % 20 == 19) Pupil.Follow(Context);
             Frame();
         }
+        Assert.Equal(2, Audio.Asked.Entries.Count(sound => sound == "sfx_show_tutorial"));
 
         static float Alpha(string layer) =>
             Scenes.FindAll<CanvasGroup>().FirstOrDefault(group => group.Object.Name == layer)?.Alpha ?? 0;

@@ -52,8 +52,12 @@ public abstract class TutorialBase
         try
         {
             veil.Alpha = 0;
-            if (before != null) await before.GiveWayTo(veil, Life);
-            else _ = veil.FadeTo(1, Spotlight.FadeSeconds);
+            if (before == null) _ = veil.FadeTo(1, Spotlight.FadeSeconds);
+            else
+            {
+                SoundManager.PlaySFX("sfx_show_tutorial");
+                await before.GiveWayTo(veil, Life);
+            }
             await Wait.Until(() => isRead, Life);
             veil.Interactable = false;
             await veil.FadeTo(0, Spotlight.FadeSeconds).Until(Life);
