@@ -52,6 +52,19 @@ public sealed class SeasonTests : PlayerTest
     void MoveTo(int season) => LetPass((In(season) - TimeSystem.Inst.CurrentTime).TotalSeconds);
 
     [Fact]
+    public void The_lobby_tells_of_the_pass_first_then_of_the_challenge_then_of_the_hunt()
+    {
+        Enter();
+        PersistentRoot.Make();
+        Data.Tutorial.GetUnCompletedTutorials().ForEach(Data.Tutorial.CompleteTutorial);
+        Facade.stage = 30;
+        LiveEvents.Initialize();
+        Assert.Equal(
+            [typeof(EventSeasonPassManager), typeof(CompetitionManager), typeof(EventMileStoneManager)],
+            LiveEvents.All.Where(live => live.News != null).Select(live => live.GetType()));
+    }
+
+    [Fact]
     public void Each_season_is_settled_once_also_when_the_game_was_closed()
     {
         Enter();

@@ -13,7 +13,7 @@ public static class LiveEvents
     /// <summary>The calendar comes last: what it opens and closes at its first look, everybody hears.</summary>
     public static void Initialize()
     {
-        All = [EventSeasonPassManager.Inst, EventMileStoneManager.Inst, EventRaceManager.Inst, EventJetpackManager.Inst, CompetitionManager.Inst];
+        All = [EventSeasonPassManager.Inst, CompetitionManager.Inst, EventMileStoneManager.Inst, EventRaceManager.Inst, EventJetpackManager.Inst];
         foreach (var manager in All.OfType<IManager>()) manager.Initialize();
         EventScheduleManager.Inst.Initialize();
     }
