@@ -73,7 +73,8 @@ public sealed class FacebookPictureManager : Singleton<FacebookPictureManager>
             player.EnableUploadProfilePicture(TimeSystem.Inst.CurrentUnixTimestampUtc10);
             PDManager.SaveImmediately();
         }
-        await GetMyProfileFromServer(canRetry: false);
+        if (IsServerThere) await GetMyProfileFromServer(canRetry: false);
+        else GetMyProfileFromServer(canRetry: false).RunAlone(); // once the network is back; whoever signs in doesn't wait for that
     }
 
     /// <summary>A picture of the store; null when it can't be had now.</summary>

@@ -92,6 +92,20 @@ public sealed class MachineLostTests : PlayerTest
     }
 
     [Fact]
+    public void Nobody_who_signs_in_waits_for_the_network()
+    {
+        Start();
+        Link("PopupLobbyLogin.OnClickBtnFacebook").Hide();
+        SocialNetwork.LogOut();
+        var upload = FacebookPictureManager.Inst.UploadMyProfileToServer();
+        Frames(3);
+        Network.IsCutOff = true;
+        SocialNetwork.LogIn().RunAlone();
+        Frames(10);
+        Assert.True(upload.IsCompleted);
+    }
+
+    [Fact]
     public void Who_closes_the_game_while_it_changes_the_account_comes_back_with_the_new_one()
     {
         var uid = LoseLinkedMachine();
