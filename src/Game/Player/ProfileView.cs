@@ -37,11 +37,12 @@ public sealed partial class ProfileView
 
     public void SetColor(Colour color, bool isTween = false)
     {
+        Tweens.StopAll(this);
         if (isTween) Tween.Value(this, () => imgAvatar.Colour, Tint, color, TintSeconds).Real();
         else Tint(color);
     }
 
-    protected override void OnEnable() => Tint(Colour.White);
+    protected override void OnEnable() => SetColor(Colour.White);
 
     void Tint(Colour color) => imgAvatar.Colour = imgFrame.Colour = color;
 

@@ -127,4 +127,18 @@ public sealed class LobbyScreenTests : LobbyTest
         Frames(2);
         Assert.Equal(ArtCatalogue.Find("Avatar_1003"), view.imgAvatar.Art);
     }
+
+    [Fact]
+    public void A_face_fades_to_a_colour_and_keeps_the_one_that_it_was_given_last()
+    {
+        new Widget(At.Fill()) { new Canvas(), ProfileView.Build(out var view, At.Centre(100, 100)) }.Place();
+        view.SetColor(Colour.Black, isTween: true);
+        Frames(40);
+        Assert.Equal((Colour.Black, Colour.Black), (view.imgAvatar.Colour, view.imgFrame.Colour));
+        view.SetColor(Colour.White, isTween: true);
+        Frames(10);
+        view.SetColor(Colour.Black);
+        Frames(40);
+        Assert.Equal((Colour.Black, Colour.Black), (view.imgAvatar.Colour, view.imgFrame.Colour));
+    }
 }
