@@ -144,6 +144,8 @@ public sealed class RaceTests : PlayerTest
             Assert.False(race._raceTracks[0].TrackRacer.IsMoving);
             Tap("PopupZazuzOzud.OnClickRewardStep1");
             Until(() => PopupManager.IsOpened(ePopupType.RACE_INTRO));
+            var next = PopupManager.GetPopup<PopupZazuzOzudIntro>()!;
+            Assert.Equal((true, levels > 5), (next.goStage2Check.Active, next.goStage3Check.Active)); // both mark a race that is won
             Assert.Equal(gold + levels switch { 5 => 200u, 7 => 400, _ => 1000 }, ItemSystem.GetAmount(eItem.GOLD));
             PopupManager.Hide(ePopupType.RACE_INTRO);
             Leave(60);

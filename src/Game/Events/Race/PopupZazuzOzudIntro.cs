@@ -19,7 +19,8 @@ public sealed partial class PopupZazuzOzudIntro
         goStage1Off.Active = tier > 1;
         goStage2On.Active = tier == 2;
         goStage2Off.Active = tier != 2;
-        goStage2Check.Active = tier > 2;
+        goStage2Check.Active = tier > 1;
+        goStage3Check.Active = tier > 2;
         goStage3On.Active = tier > 2;
         goStage3Off.Active = tier < 3;
     }
