@@ -141,6 +141,7 @@ public sealed class StorePurchaseTests : PlayerTest
     public void A_payment_that_is_not_delivered_stays_good()
     {
         Enter();
+        LogManager.IsFirebaseInitialized = true;
         uint gold = Amount(eItem.GOLD);
         Backend.Faults.Add(Rpc, FaultEffect.Refuse, value: (int)ShopErrorCode.ShopItemNotEnabled);
         var first = Buy("SHOP_COIN_1");
@@ -150,6 +151,7 @@ public sealed class StorePurchaseTests : PlayerTest
         var second = Buy("SHOP_COIN_1");
         Assert.Equal(("paid", false), (ReadResult(), Run(second)));
         Assert.Equal("bought", ReadResult());
+        Assert.Equal("SHOP", Recorder.Analytics.Reports.Entries.Last(report => report.Name == "IN_APP_PURCHASE")["at"]);
         Assert.Equal((gold + ShopReward("SHOP_COIN_1"), ("1", "0")), (Amount(eItem.GOLD), Payments));
         AssertAgreement();
     }

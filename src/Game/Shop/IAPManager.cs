@@ -31,6 +31,9 @@ public sealed class IAPManager : Singleton<IAPManager>
     /// <summary>Orders that the server is being asked about.</summary>
     readonly HashSet<string> underWay = [];
 
+    /// <summary>What arrives later is reported with it.</summary>
+    Placement latest = new("", "", "");
+
     Task? opening;
     bool isLookingAgain;
 
@@ -87,6 +90,7 @@ public sealed class IAPManager : Singleton<IAPManager>
     /// <summary>Lets the player buy a card. True once the goods are there; the player has read about every other end.</summary>
     public async Task<bool> Purchase(TShopInfo card, string at, string atLoc, string atDetail)
     {
+        latest = new(at, atLoc, atDetail);
         if (card.SpecShop is not { IsCashCheckRequired: true } product) return false;
         if (!PopupManager.CheckNetwork()) return false;
         if (!IsInitialized)
@@ -94,7 +98,7 @@ public sealed class IAPManager : Singleton<IAPManager>
             PopupManager.ShowToast("Store_Closed".Localize()).RunAlone();
             return false;
         }
-        var (payment, isDelivered) = await PayAndDeliver(product, new(at, atLoc, atDetail));
+        var (payment, isDelivered) = await PayAndDeliver(product, latest);
         if (payment == null) return false;
         if (payment.FailReason is { } reason)
             LogManager.inapp_purchase_failed((PurchaseFailureReason)reason.Code, at, card.shop_id, payment.OrderId);
@@ -136,7 +140,7 @@ public sealed class IAPManager : Singleton<IAPManager>
     async Task DeliverLate(PurchaseResult payment)
     {
         if (PDManager.Data.Shop.GetLastPurchaseIdToShopId(payment.ProductId) is { } shopId)
-            await TellOnceDelivered(payment, Deliver(payment, shopId, new("", "", "")));
+            await TellOnceDelivered(payment, Deliver(payment, shopId, latest));
     }
 
     async Task TellOnceDelivered(PurchaseResult payment, Task<bool> delivery)
