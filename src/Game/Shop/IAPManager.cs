@@ -79,9 +79,12 @@ public sealed class IAPManager : Singleton<IAPManager>
         group product by product.ProductId into sold
         select new CatalogueEntry(sold.Key, ProductType.Consumable, sold.Key);
 
+    /// <summary>What the store sells under this id; nothing while it is closed.</summary>
+    public Product? GetProduct(string productId) => store.GetProduct(productId);
+
     /// <summary>The price as the store writes it; while it's closed, the one that was planned.</summary>
     public string GetLocalizedPrice(string productId) =>
-        store.GetPriceString(productId) is not "" and var price ? price
+        GetProduct(productId)?.PriceText is { Length: > 0 } price ? price
         : Facade.Spec.ServerPriceTemplate.Get(productId) is { } planned ? string.Create(CultureInfo.InvariantCulture, $"$ {planned.Price:F2}")
         : "Loading";
 

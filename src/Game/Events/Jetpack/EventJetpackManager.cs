@@ -108,9 +108,21 @@ public sealed class EventJetpackManager() : LadderEventManager<EventJetpackManag
         return Recount();
     }
 
+    /// <summary>The player has been shown so many points.</summary>
+    /// <inheritdoc cref="AddPoint"/>
+    public bool SubtractUnclaimedPoint(int point)
+    {
+        Record.SubtractUnclaimedPoint(point);
+        return Recount();
+    }
+
+    /// <summary>The lobby's button has shown all points.</summary>
+    public void ResetUnComfirmedIconPoint() => OnPointChanged.Dispatch();
+
     /// <summary>The way from the last level reached is lost. False when that fails; then the player has read why.</summary>
     public async Task<bool> FailEvent()
     {
+        if (Record.UnclaimedPoint > 0) SubtractUnclaimedPoint(Record.UnclaimedPoint);
         if (!ItemSystem.CatchResponse(await GrpcManager.Instance.JetpackFlying.FailAsync())) return false;
         Record.SubtractPoint(Record.TrimedPoint);
         Recount();

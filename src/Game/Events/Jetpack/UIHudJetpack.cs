@@ -16,7 +16,7 @@ public sealed partial class UIHudJetpack
     public override async Task ShowRewardSequence(CancellationToken visit)
     {
         if (!IsNeedSequence()) return;
-        goReward.Fly(Facade.LobbyInitJetpacCount, CheckEvent).RunAlone();
+        goReward.Fly(Facade.LobbyInitJetpacCount, Climb.ResetUnComfirmedIconPoint).RunAlone();
         Facade.LobbyInitJetpacCount = 0;
         await Wait.RealSeconds(HudReward.Lead, visit);
     }
