@@ -27,6 +27,7 @@ sealed class InGameManager : SingletonBehaviour<InGameManager>
         ItemLook.Here = BoosterBar.LookOf;
         Life.Register(() => ItemLook.Here = null);
         EnterBattleMode().RunAlone();
+        LogManager.loading_progress(15);
     }
 
     static JsonNode? Describe() => Battle is { } battle ? new JsonObject
