@@ -45,6 +45,7 @@ public abstract class TutorialBase : Component
         lesson.Begin();
         IsPlaying = false;
         step = -1;
+        SetTimeScaleOrigin();
     }
 
     public void PlayNextStep()
