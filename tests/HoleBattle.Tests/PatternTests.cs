@@ -17,10 +17,13 @@ public sealed class PatternTests
         [
             (Figure(ePatternType.RECT), 20), (Figure(ePatternType.RECT, fill: 1), 36), (Figure(ePatternType.RECT, width: 0), 6),
             (Figure(ePatternType.RECT, 2, 2, 2, py: 1), 9 + 4 + 1), (Figure(ePatternType.RECT, height: 1), 40),
+            (Figure(ePatternType.RECT, 3, 3, 3, py: 1), 16 + 9 + 4 + 1), (Figure(ePatternType.TRIANGLE, 3, depth: 3, fill: 1), 4 + 3 + 2 + 1),
             (Figure(ePatternType.CIRCLE, 0), 1), (Figure(ePatternType.CIRCLE, 2), 6), (Figure(ePatternType.CIRCLE, 2, fill: 1), 7),
             (Figure(ePatternType.TRIANGLE, 2, depth: 2, fill: 1), 3 + 2 + 1), (Figure(ePatternType.SINGLE), 1), (Figure((ePatternType)9), 0),
         ];
-        Assert.All(cases, one => Assert.Equal(one.Count, PatternLayout.Of(one.Figure, half).Count));
+        // As many toys of another size fit into a figure that is as much larger or smaller.
+        foreach (float size in (float[])[1, .9f])
+            Assert.All(cases, one => Assert.Equal(one.Count, PatternLayout.Of(one.Figure with { sz = size * one.Figure.sz }, size * half).Count));
         Assert.Equal(new(0, 2, 0), PatternLayout.Of(cases[3].Figure, half)[^1].Position);
         Assert.Empty(PatternLayout.Of(cases[0].Figure, default));
     }

@@ -14,6 +14,9 @@ sealed class PatternLayout(PropPatternData pattern, Vector3 half)
     /// <summary>How far a triangle's layers lean towards its middle. Levels were drawn with this value.</summary>
     const float TriangleMiddle = -.3333f;
 
+    /// <summary>So much of a step may be missing.</summary>
+    const float Hair = 1e-4f;
+
     readonly List<PatternPlace> places = [];
     readonly Vector3 pitch = 2 * half + pattern.sp;
     readonly Quaternion turn = Angles.ToRotation(pattern.rot);
@@ -38,8 +41,8 @@ sealed class PatternLayout(PropPatternData pattern, Vector3 half)
         return layout.places;
     }
 
-    /// <summary>How many steps fit into a length. Where a step has no size, nothing fits.</summary>
-    static int Count(float length, float step) => step == 0 ? -1 : (int)MathF.Floor(length / step);
+    /// <summary>How many steps fit into a length, however it was rounded. Where a step has no size, nothing fits.</summary>
+    static int Count(float length, float step) => step == 0 ? -1 : (int)MathF.Floor(length / step + Hair);
 
     /// <summary>The share of the way from the first to the last of a row.</summary>
     static float Share(int number, int last) => last > 0 ? (float)number / last : 0;
