@@ -121,6 +121,16 @@ public sealed class AbilityTests : BattleTest
         }
     }
 
+    [Fact]
+    public void A_toy_that_lies_on_its_side_hops_upwards_too()
+    {
+        Play(1);
+        var toy = Battle.Map.SpawnProp("Cherry", 0, new(5, 1, 0), new(0, 0, 90))!;
+        toy.HopInPlace(1);
+        Frames(30);
+        Assert.Equal(0, System.Numerics.Vector3.Distance(System.Numerics.Vector3.UnitY, toy.Middle - toy.Transform.ToWorld(toy.Rigidbody.Middle)), .1f);
+    }
+
     /// <summary>Toys that it meets lie in the way of a hole that is already coming.</summary>
     [Fact]
     public void A_shrink_ray_takes_nothing_from_a_moving_hole()

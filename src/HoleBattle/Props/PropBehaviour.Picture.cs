@@ -43,7 +43,7 @@ sealed partial class PropBehaviour
         void Swell(float share) => (Picture.Transform.LocalScale, Picture.Transform.LocalPosition) = (new(share), Rigidbody.Middle * share);
     }
 
-    /// <summary>One sees it hop, as high as a metre; its body stays on the floor.</summary>
+    /// <summary>One sees it hop, as high as a metre, however it lies; its body stays on the floor.</summary>
     public void HopInPlace(float seconds) => new Tween(this, seconds, null, t =>
-        Picture.Transform.LocalPosition = Rigidbody.Middle + MathF.Sin(t * MathF.PI) / Transform.LocalScale.Y * Vector3.UnitY).Ease(Ease.Linear);
+        Picture.Transform.Position = Transform.ToWorld(Rigidbody.Middle) + MathF.Sin(t * MathF.PI) * Vector3.UnitY).Ease(Ease.Linear);
 }
