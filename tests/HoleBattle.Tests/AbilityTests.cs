@@ -163,6 +163,16 @@ public sealed class AbilityTests : BattleTest
         Assert.Equal([1, 1, 1, 2], uses);
     }
 
+    /// <summary>The rings of its magnet would cover it.</summary>
+    [Fact]
+    public void A_fever_shows_only_itself()
+    {
+        Play(1);
+        Powers.StartFever(8);
+        Frames(5);
+        Assert.Equal((true, false), (Scenes.FindObject("FX_FeverMode") != null, Scenes.FindObject("FX_Magnet") != null));
+    }
+
     [Fact]
     public void A_magnet_brings_no_bombs()
     {

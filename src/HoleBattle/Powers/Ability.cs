@@ -61,6 +61,13 @@ sealed class Ability(Hole hole, string? sound = null, Effect? effect = null)
         if (shown.OrNull() is { } effect) effect.Transform.LocalScale = new(hole.Radius);
     }
 
+    /// <summary>Goes on without its effect.</summary>
+    public void Hide()
+    {
+        shown.OrNull()?.DestroyNow();
+        shown = null;
+    }
+
     /// <summary>Turns its trail against the way.</summary>
     public void Turn(float yaw)
     {

@@ -32,7 +32,10 @@ sealed partial class BattleSpecialAbilityManager
         });
         if (Option(eOption.FEVER_SIZEUP_RADIUS) is > 0 and var up) StartSizeUp(up, duration);
         if (Option(eOption.FEVER_MAGNET_RANGE_RATE) is > 0 and var range)
+        {
             StartMagnet(range, duration, Option(eOption.FEVER_MAGNET_POWER), Option(eOption.FEVER_MAGNET_DOWN_POWER));
+            magnet.Hide(); // its rings would cover the fever's own glow
+        }
     }
 
     void Zoom(float mult)
