@@ -24,6 +24,7 @@ sealed partial class InGameUI
         {
             if (card.IsGone) return;
             bool isNew = card.SetAmount(left);
+            card.PlayFx();
             if (left == 0) onDone(card);
             else if (isNew) card.PlayCollect();
         });

@@ -1,3 +1,4 @@
+using Content.Effects;
 using Content.Interface;
 using Engine;
 
@@ -9,6 +10,7 @@ sealed class UISlotBattleMission : Component
     public const float Width = 138, Height = 144;
     const float GoldSeconds = .5f;
 
+    readonly ParticleSystem[] fx = InterfaceEffects.MissionCollect.Systems(playsAtOnce: false);
     long _curAmount;
     Label count = null!;
     SceneObject plain = null!, golden = null!, badge = null!, done = null!;
@@ -29,6 +31,7 @@ sealed class UISlotBattleMission : Component
             (self.plain = new Drawn(Cells.Name(Tone.Cream), At.Fill())),
             (self.golden = new Drawn(Cells.Name(Tone.Yellow), At.Fill()) { new Drawn("Icon_Star", At.TopLeft(58, 58, -14, -16)) }),
             icon,
+            new Widget(At.Fill(), "Collected").With(self.fx),
             (self.badge = new Drawn(Meters.Badge(Tone.Violet), At.BottomRight(66, 56, -10, -8)) { new Words(out self.count, Kit.Count.At(34), At.Fill()) }),
             (self.done = new Drawn(Cells.Ticked, At.BottomRight(62, 62, -10, -8))),
         };
@@ -46,6 +49,12 @@ sealed class UISlotBattleMission : Component
         (badge.Active, done.Active) = (amount > 0, amount == 0);
         if (amount == 0) SoundManager.PlaySFX("sfx_obj_clear");
         return true;
+    }
+
+    /// <summary>Sparkles, for a toy that arrives. When many arrive at once, nothing would be seen if each began anew.</summary>
+    public void PlayFx()
+    {
+        if (fx[0].Count == 0) fx[0].Restart();
     }
 
     public void PlayCollect() => Transform.TweenBounceObject(1.14f, .2f);

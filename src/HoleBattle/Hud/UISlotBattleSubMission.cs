@@ -21,7 +21,7 @@ sealed class UISlotBattleSubMission : Component
     public static UISlotBattleSubMission Build(string propId)
     {
         var self = new UISlotBattleSubMission { PropId = propId };
-        var icon = new Widget(At.Left(66, 66, -10), "Icon") { new Image(ToyBox.IconOf(propId), catchesTouches: false) };
+        var icon = new Widget(At.Left(66, 66, -10), "Icon") { new Image(ToyBox.IconOf(propId), catchesTouches: false) }.WithGlints();
         self.Icon = icon.Rect;
         var pill = new Drawn(Meters.Note, At.Group(190, 54)) { Name = $"Counter_{propId}" };
         pill.Add(self);
