@@ -14,10 +14,10 @@ public sealed class JetpackTests : LiveEventTest
     static PlayerJetpack Record => Data.Jetpack;
     static (int, int, int) State => (Record.Point, Record.Level, Climb.Reached.Count);
 
-    void Begin()
+    void Begin(bool isHeld = true)
     {
         Enter();
-        UserConfig.Inst.모든_이벤트_켜기 = true;
+        UserConfig.Inst.모든_이벤트_켜기 = isHeld;
         Facade.stage = Data.Stage.NextStage;
         Climb.Initialize();
         EventScheduleManager.Inst.Initialize();
@@ -68,6 +68,22 @@ public sealed class JetpackTests : LiveEventTest
         AssertAgreement();
         Assert.Equal(0, Manager.MismatchCount);
         Assert.DoesNotContain(Backend.Log.Records, record => record.Code is not (200 or 0));
+    }
+
+    /// <summary>The way up to them is shown as ever, and ends.</summary>
+    [Fact]
+    public void Boxes_can_be_opened_while_no_season_is_held()
+    {
+        Clock.SetUtc(evening * 1000L);
+        Begin();
+        Win(Climb, 32);
+        Settle();
+        Kill();
+        Begin(isHeld: false);
+        PopupManager.Show(ePopupType.JETPACK).RunAlone();
+        for (int i = 0; i < 60; i++) Frame(.05);
+        Tap("PopupJetPack.OnClickClaimAll");
+        Assert.Empty(Climb.Reached);
     }
 
     [Fact]

@@ -44,6 +44,13 @@ public sealed class EventJetpackManager() : LadderEventManager<EventJetpackManag
 
     // ---- seasons ------------------------------------------------------------------------------------------------------
 
+    /// <summary>Boxes that an ended season has left are shown on its ladder, whether or not another one is open.</summary>
+    public override bool Initialize()
+    {
+        Record.TryAddJetpackData([]); // how long its levels are is not stored
+        return base.Initialize();
+    }
+
     public override void InitEvent()
     {
         base.InitEvent();
