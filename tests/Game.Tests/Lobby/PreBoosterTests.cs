@@ -38,6 +38,30 @@ public sealed class PreBoosterTests : StageTest
         }
     }
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void A_tick_that_endless_time_has_made_ends_with_it(bool isOwn, bool isClosed)
+    {
+        foreach (var booster in both)
+        {
+            Facade.stage = booster.UnlockStage + 1;
+            Sample.Own(booster.Item, 3);
+            List<eItem> chosen = isOwn ? [booster.Item] : [];
+            var window = LobbyBoostView.Build(out var view).Place();
+            view.SetData(chosen);
+            foreach (bool isEndless in (bool[])[true, false])
+            {
+                window.Active = !isClosed || isEndless;
+                TimeContentManager.Inst.TimeBoostList.Clear();
+                if (isEndless) TimeContentManager.Inst.TimeBoostList.Add(booster.Endless);
+                TimeContentManager.Inst.OnTimeBoostChanged.Dispatch();
+                Assert.Equal(isOwn || isEndless, chosen.Contains(booster.Item));
+            }
+        }
+    }
+
     static string Shown(BoosterCell cell) => string.Join(" and ", new[]
     {
         (cell.goLock.Active, "locked"), (cell.goFree.Active, "free"), (cell.goInfinite.Active, "endless"),

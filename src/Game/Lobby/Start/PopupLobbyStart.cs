@@ -65,11 +65,7 @@ public sealed partial class PopupLobbyStart
         void Free() => touches.Interactable = true;
     }
 
-    protected override void OnEnable()
-    {
-        ItemSystem.AddListener(eItem.HEART, UpdateView, Life);
-        TimeContentManager.Inst.OnTimeBoostChanged.Add(UpdateBoosterCheck, Life);
-    }
+    protected override void OnEnable() => ItemSystem.AddListener(eItem.HEART, UpdateView, Life);
 
     // ---- buttons ------------------------------------------------------------------------------------------------------
 
