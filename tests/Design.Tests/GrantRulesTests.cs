@@ -163,12 +163,17 @@ public class GrantRulesTests
 
         var cap = Metadata.Read<HeartRecord>("""{"heartChargeStartedAt":5,"heart_charge_started_at":6,"CountMaxBuffList":[{"count":3,"STARTEDAT":1,"Duration":2}]}""");
         Assert.Equal((5u, new HeartCapRecord(3, 1, 2)), (cap.HeartChargeStartedAt, cap.CountMaxBuffList[0]));
+        Assert.Equal([1, 2], Metadata.Read<Message>("""{"ids":[1,2]}""").Ids);
 
         var reports = new List<string>();
         foreach (var broken in new[] { "{", "null", """{"HeartChargeStartedAt":-1}""", """{"CountMaxBuffList":null}""" })
             Assert.Equal(0u, Metadata.Read<HeartRecord>(broken, reports.Add).HeartChargeStartedAt);
-        Assert.Equal(4, reports.Count);
+        Assert.Empty(Metadata.Read<Message>("""{"ids":null}""", reports.Add).Ids);
+        Assert.Equal(5, reports.Count);
     }
+
+    /// <summary>Made like those of the protocol: its list is never replaced.</summary>
+    sealed class Message { public List<int> Ids { get; } = []; }
 
     [Fact]
     public void A_season_is_open_from_its_first_to_its_last_second()

@@ -1,5 +1,6 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Design.Rules;
 
@@ -10,6 +11,7 @@ public static class Metadata
     {
         PropertyNameCaseInsensitive = true,
         RespectNullableAnnotations = true,
+        PreferredObjectCreationHandling = JsonObjectCreationHandling.Populate, // messages of the protocol keep the lists they have made
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
@@ -23,7 +25,7 @@ public static class Metadata
         {
             return JsonSerializer.Deserialize<T>(text, options) ?? throw new JsonException("The text is null.");
         }
-        catch (JsonException error)
+        catch (Exception error) when (error is JsonException or InvalidOperationException or ArgumentNullException) // messages refuse null in their own ways
         {
             unreadable?.Invoke($"{typeof(T).Name}: {error.Message}");
             return new T();
