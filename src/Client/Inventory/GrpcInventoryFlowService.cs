@@ -44,6 +44,20 @@ public sealed class GrpcInventoryFlowService : GrpcInventoryFlowServiceCore
     public Task<InventoryFlowConfirmBulkResponse> InventoryFlowConfirmBulkAsync() =>
         ConfirmBulkDirectAsync(new InventoryFlowConfirmBulkRequest { IsAllConfirm = true });
 
+    /// <summary>Confirms everything that is open. True once the call is over, whatever the server has said.</summary>
+    public async Task<bool> ConfirmBulk()
+    {
+        await InventoryFlowConfirmBulkAsync();
+        return true;
+    }
+
+    /// <summary>Confirms these flows in one call. True once it is over, whatever the server has said.</summary>
+    public async Task<bool> ConfirmBulk(IEnumerable<BaseInventoryFlowData> inventoryFlowList)
+    {
+        await InventoryFlowConfirmBulkAsync(inventoryFlowList.Select(flow => flow.Id));
+        return true;
+    }
+
     /// <summary>Looks for what a call has done to the inventory.</summary>
     public async Task<(CheckInventoryFlowResult Result, BaseInventoryFlowData? Flow)> CheckInventoryFlowAsync(string requestId)
     {
@@ -91,7 +105,7 @@ public sealed class GrpcInventoryFlowService : GrpcInventoryFlowServiceCore
     /// <summary>Tells the server, without waiting, that everything until now has been taken over.</summary>
     public void StartPhase3_ConfirmInventoryFlow()
     {
-        if (NetworkUtility.IsConnected()) InventoryFlowConfirmBulkAsync().RunAlone();
+        if (NetworkUtility.IsConnected()) ConfirmBulk().RunAlone();
     }
 
     Task<InventoryFlowConfirmBulkResponse> ConfirmBulkDirectAsync(InventoryFlowConfirmBulkRequest request) =>
