@@ -10,22 +10,25 @@ static class ProgressStepTimeManager
 
     static double _baseTime;
 
+    /// <summary>By the clock itself: after a rest the frame's time still stands where that began.</summary>
+    static double Now => Time.Clock.Seconds;
+
     public static void Init()
     {
-        _baseTime = Time.Real;
+        _baseTime = Now;
         AppLifeCycleEventDispatcher.OnPause += isPaused =>
         {
             if (isPaused) GetTime();
-            else _baseTime = Time.Real;
+            else _baseTime = Now;
         };
     }
 
     /// <summary>In whole seconds.</summary>
     public static int GetTime()
     {
-        float total = Preferences.Get(Key, 0f) + (float)(Time.Real - _baseTime);
+        float total = Preferences.Get(Key, 0f) + (float)(Now - _baseTime);
         Preferences.Set(Key, total);
-        _baseTime = Time.Real;
+        _baseTime = Now;
         return (int)total;
     }
 }
