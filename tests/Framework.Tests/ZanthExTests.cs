@@ -102,6 +102,7 @@ public class ZanthExTests
     [InlineData("]a[", "[", "]", null)]
     [InlineData("a", "[", "]", null)]
     [InlineData("abc", "ab", "bc", null)]
+    [InlineData("abc", "", "a", null)]
     public void Text_is_cut_out_between_two_marks(string total, string prev, string next, string? expected)
     {
         Assert.Equal(expected != null, TechUtility.TryGetBetweenString(total, prev, next, out var result));

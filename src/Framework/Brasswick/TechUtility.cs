@@ -10,7 +10,7 @@ public static class TechUtility
     public static bool TryGetBetweenString(string total, string prev, string next, out string result)
     {
         int from = total.IndexOf(prev, StringComparison.Ordinal), to = total.IndexOf(next, StringComparison.Ordinal);
-        var found = from >= 0 && to >= from + prev.Length;
+        var found = from >= 0 && to > from && to >= from + prev.Length;
         result = found ? total[(from + prev.Length)..to] : "";
         return found;
     }
