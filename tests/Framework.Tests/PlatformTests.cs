@@ -107,15 +107,19 @@ public sealed class PlatformTests : EngineTest, IDisposable
     {
         using var server = WebListener.Start(call =>
         {
-            call.Response.StatusCode = 500;
+            bool isLong = call.Request.RawUrl == "/long";
+            call.Response.StatusCode = isLong ? 200 : 500;
             var body = new StreamReader(call.Request.InputStream).ReadToEnd();
-            call.Response.Close(Encoding.UTF8.GetBytes($"{call.Request.Headers["token"]} {call.Request.Headers["empty"] ?? "none"} {body}"), false);
+            var answer = $"{call.Request.Headers["token"]} {call.Request.Headers["empty"] ?? "none"} {body}";
+            call.Response.Close(Encoding.UTF8.GetBytes(answer.PadRight(isLong ? 100_000 : 0)), false);
         }, out string address);
         var posted = await Finish(WebRequest.Post(address, null, new Dictionary<string, string> { ["token"] = "t", ["empty"] = "" }));
         Assert.Equal(new ResponsePost(false, 500, "t none {}"), posted);
         var got = await Finish(WebRequest.Get(address));
         Assert.Equal((false, 500, null, ""), (got.Success, got.ResponseCode, got.Data, got.Text));
         Assert.Null((await Finish(WebRequest.GetTexture(address))).Texture);
+        Assert.Equal(100_000, (await Finish(WebRequest.Get(address + "long"))).Data?.Length);
+        Assert.Equal(100_000, (await Finish(WebRequest.Post(address + "long", null))).Text.Length);
 
         // What is not done when it is awaited comes back in a frame, and nobody here would run one.
         T Finish<T>(T work) where T : Task

@@ -17,14 +17,15 @@ public static class Web
         Send(new(HttpMethod.Get, address), longest, seconds);
 
     /// <summary>Sends JSON text.</summary>
-    public static Task<WebAnswer> Post(string address, string json, IEnumerable<KeyValuePair<string, string>>? headers = null)
+    public static Task<WebAnswer> Post(
+        string address, string json, IEnumerable<KeyValuePair<string, string>>? headers = null, int longest = LongestText)
     {
         var request = new HttpRequestMessage(HttpMethod.Post, address)
         {
             Content = new ByteArrayContent(Encoding.UTF8.GetBytes(json)) { Headers = { ContentType = new MediaTypeHeaderValue("application/json") } },
         };
         foreach (var (name, value) in headers ?? []) request.Headers.TryAddWithoutValidation(name, value);
-        return Send(request, LongestText, Patience);
+        return Send(request, longest, Patience);
     }
 
     static HttpClient Client(bool usesProxy) => new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5), UseProxy = usesProxy })
@@ -47,7 +48,7 @@ public static class Web
             byte[] part = new byte[8192];
             for (int read; (read = await stream.ReadAsync(part, late.Token).ConfigureAwait(false)) > 0;)
             {
-                if (body.Length + read > longest) return new(false, status, []);
+                if (body.Length + read > longest) throw new IOException($"The answer has more than {longest} bytes.");
                 body.Write(part, 0, read);
             }
             return new(answer.IsSuccessStatusCode, status, body.ToArray());
