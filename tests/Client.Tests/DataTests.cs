@@ -1,4 +1,5 @@
 using Brasswick.gRPC;
+using Google.Protobuf;
 using Radu.Velmo.V1;
 using Server.Tests;
 
@@ -44,6 +45,12 @@ public sealed class DataTests : ClientTest
         Assert.Equal(TestServer.Design.Tables, Run(Manager.Spec.GetSpecDataAsync(SpecType.Game, version)));
         Assert.Equal(2, Wire.Count("SpecService/GetSpecData"));
         Assert.Equal(TestServer.Design.Tables, Manager.Spec.GetCachedSpec(SpecType.Game, version));
+
+        // It was damaged before it came.
+        Wire.Answer = request => request is SpecDataRequest ? new SpecDataResponse { Status = Success, Data = new SpecData { Spec = ByteString.CopyFromUtf8("a mix-up") } } : null;
+        Assert.Equal("", Run(Manager.Spec.GetSpecDataAsync(SpecType.Language, version)));
+        Wire.Answer = null;
+        Assert.Equal(TestServer.Design.Texts, Run(Manager.Spec.GetSpecDataAsync(SpecType.Language, version)));
     }
 
     [Fact]

@@ -59,7 +59,7 @@ public sealed class GrpcSpecService : GrpcSpecServiceCore
     {
         if (version == 0) return "";
         // Data sets are large. Unpacking and writing them would cost the game a frame.
-        if (DeserializeSpecVersion(specType) == version && await Background.Make(() => GetCachedText(specType)) is { } cached) return cached;
+        if (DeserializeSpecVersion(specType) == version && await Background.Make(() => GetCachedText(specType)) is { Length: > 0 } cached) return cached;
         var response = await DirectRequestCall(call, new SpecDataRequest { Version = version }, methodName);
         if (response.IsError || response.Data == null) return "";
         return await Background.Make(() =>
