@@ -81,6 +81,7 @@ public sealed class LocalFileTests : EngineTest, IDisposable
         Assert.False(database.InsertAll([new Row { Id = "b" }, new Row { Id = "a" }]));
         Assert.Equal(["A", "a"], database.Table<Row>()!.Select(row => row.Id));
         Assert.Equal("", database.FindById<Row>("A")!.Text);
+        Assert.True(database.Insert(new Numbered { Id = 3_000_000_000 }) && database.DeleteById<Numbered>(3_000_000_000));
         TakeOut("duplicate key");
 
         // The disk fails once.
@@ -164,5 +165,11 @@ public sealed class LocalFileTests : EngineTest, IDisposable
         public string Id { get; set; } = "";
 
         public string Text { get; set; } = "";
+    }
+
+    sealed class Numbered
+    {
+        [BsonId(false)]
+        public uint Id { get; set; }
     }
 }

@@ -219,7 +219,8 @@ public abstract class InternalLiteDB : IShutdown
         }
     }
 
-    static BsonValue ToId(object id) => id is Enum number ? Convert.ToInt32(number, CultureInfo.InvariantCulture) : new BsonValue(id);
+    /// <summary>An id as it stands in the file.</summary>
+    static BsonValue ToId(object id) => mapper.Serialize(id.GetType(), id);
 
     void HandleException(Exception error)
     {
