@@ -1,6 +1,7 @@
 using Brasswick.gRPC;
 using Grpc.Core;
 using Radu.Velmo.V1;
+using Server;
 using static Brasswick.gRPC.GrpcFailAction;
 using static Brasswick.gRPC.InvocationSource;
 
@@ -100,6 +101,24 @@ public sealed class FailureTests : ClientTest
         Assert.Equal(restarts, Manager.Restarts);
         if (Manager.IsShutdown) Start();
         Assert.Equal(1, Manager.OfflineStorageSystem.GetCount());
+    }
+
+    /// <summary>Without a session nothing is sent, so one has to come again.</summary>
+    [Fact]
+    public void A_failed_sign_in_costs_no_session_for_good()
+    {
+        Enter();
+        Manager.RequireSync(false);
+        // An earlier one, told late.
+        Finish(Handler.OnHandleGrpcExceptionDirect(StatusCode.DeadlineExceeded, "", Manager.Auth.ServiceIdentifier, "Authenticate", null));
+        Assert.False(Manager.IsFakeSession);
+
+        Manager.RequireSync(true);
+        Manager.GrpcChannelController!.Header.SessionId = "ended";
+        Backend.Faults.Add("AuthService/Authenticate", FaultEffect.Status, times: 2, value: (int)StatusCode.Unavailable);
+        _ = Earn(eItem.GOLD, 5);
+        Until(() => Manager.IsFakeSession);
+        Settle();
     }
 
     [Fact]

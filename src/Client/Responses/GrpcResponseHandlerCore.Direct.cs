@@ -43,7 +43,7 @@ public abstract partial class GrpcResponseHandlerCore
             default:
                 if (type != DirectCallType.AuthProcessBeforeSession) break;
                 var canPlayOffline = !_grpcManager.Auth.IsServerSyncRequired();
-                if (canPlayOffline) _grpcManager.Auth.AuthenticateOffline();
+                if (canPlayOffline) _grpcManager.Auth.GoOnOffline();
                 hasErrorHandled?.Value = canPlayOffline;
                 break;
         }

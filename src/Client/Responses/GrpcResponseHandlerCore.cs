@@ -243,7 +243,7 @@ public abstract partial class GrpcResponseHandlerCore : IGrpcResponseHandler
     {
         var result = await _grpcManager.Auth.SmartLoginAsync();
         if (result.HasFlag(GrpcAuthService.SmartLoginResult.OnlyAuthenticateSuccess)) return true;
-        _grpcManager.Auth.AuthenticateOffline();
+        _grpcManager.Auth.GoOnOffline();
         return false;
     }
 

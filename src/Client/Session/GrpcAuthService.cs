@@ -18,7 +18,7 @@ public sealed class GrpcAuthService : GrpcAuthServiceCore, IShutdown
     int _attempt;
 
     public GrpcAuthService() =>
-        MessageBroker.Default.Subscribe<MsgServerHealthCheckRecoveryDetected>(_ => SmartLoginAsync().RunAlone()).AddTo(_disposables);
+        MessageBroker.Default.Subscribe<MsgServerHealthCheckRecoveryDetected>(_ => SignInOnReturn().RunAlone()).AddTo(_disposables);
 
     protected internal override void SetOtherServices(IReadOnlyList<GrpcServiceBase> services) =>
         _grpcLobbyService = services.OfType<GrpcLobbyService>().Last();
@@ -100,6 +100,20 @@ public sealed class GrpcAuthService : GrpcAuthServiceCore, IShutdown
         return attempt == _attempt && AfterAuthenticate(response, account)
             ? SmartLoginResult.OnlyAuthenticateSuccess
             : SmartLoginResult.AuthenticateFail;
+    }
+
+    /// <summary>A server that answers again may fall silent at the next call.</summary>
+    async Task SignInOnReturn()
+    {
+        if (await SmartLoginAsync() == SmartLoginResult.AuthenticateFail) GoOnOffline();
+    }
+
+    /// <summary>Goes on with the local session until the server answers again. One that a later sign-in has got meanwhile stays.</summary>
+    internal void GoOnOffline()
+    {
+        if (ChannelController.Header.IsRealSession) return;
+        AuthenticateOffline();
+        _grpcLobbyService.StartHealthCheck();
     }
 
     int BeginAttempt()
