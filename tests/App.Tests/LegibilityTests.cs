@@ -58,20 +58,24 @@ public sealed class LegibilityTests : EngineTest
     }
 
     [Fact]
-    public void The_boosters_leave_the_rack_free_in_whatever_form_the_window_was_opened()
+    public void Boosters_and_lessons_cover_nothing_whatever_form_the_window_gets()
     {
         Screen.SetWindow(1080, 2400);
         Assert.True(Showcases.Open("stage-views"));
         Frames(240);
+        Script.Set("view", "learn-clock");
+        Frames(30);
         var stage = InGameManager.Inst.Context;
         foreach (int height in (int[])[2400, 1920, 2400])
         {
             Screen.SetWindow(1080, height);
             Frames(2);
-            float boosters = ((UIRect)stage.InGameUI.boosterNodes[0].Transform).WorldRect.Max.Y;
             float rack = Env.Current!.MainCamera.ToScreen(stage.SlotController.GetSlot(0)!.TargetTransform.Position).Y;
-            Assert.InRange(rack - boosters, 100, 300);
+            Assert.InRange(rack - PlaceOf(stage.InGameUI.boosterNodes[0].Object).Max.Y, 100, 300);
+            Assert.InRange(PlaceOf(Scenes.FindObject("Look/Opening")!).Min.Y - PlaceOf(Scenes.FindObject("Look/Bubble")!).Max.Y, 50, 90);
         }
+
+        static Rect PlaceOf(SceneObject part) => ((UIRect)part.Transform).WorldRect;
     }
 
     /// <summary>Popups that no showcase opens by itself.</summary>
