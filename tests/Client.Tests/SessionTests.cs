@@ -197,7 +197,7 @@ public sealed class SessionTests : ClientTest
     }
 
     [Fact]
-    public void A_forced_update_is_remembered_for_the_next_start()
+    public void A_forced_update_is_remembered_until_the_server_is_content()
     {
         Enter();
         Backend.Switches.UpdateStatus = (int)CheckVersionUpdateStatus.UpdateStatusForce;
@@ -206,6 +206,12 @@ public sealed class SessionTests : ClientTest
         Until(() => Manager.Handler.ClientErrors.Contains(ClientErrorCode.UpdateRequired));
         Assert.Equal(CheckVersionUpdateStatus.UpdateStatusForce, Manager.Lobby.GetCachedUpdateStatus());
         Assert.Equal(CheckVersionUpdateStatus.UpdateStatusForce, Run(Manager.Lobby.CheckVersionAsync()).Data.UpdateStatus);
+
+        Backend.Switches.UpdateStatus = (int)CheckVersionUpdateStatus.UpdateStatusOptional; // asked now, and not without a network too
+        Manager.RequireSync(true);
+        Run(Manager.Lobby.CheckVersionAsync());
+        Manager.RequireSync(false);
+        Assert.Equal(CheckVersionUpdateStatus.UpdateStatusNeedless, Run(Manager.Lobby.CheckVersionAsync()).Data.UpdateStatus);
     }
 
     /// <summary>The machine falls asleep with an answer on its way, and wakes up in the morning.</summary>

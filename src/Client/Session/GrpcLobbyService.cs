@@ -29,6 +29,8 @@ public sealed class GrpcLobbyService : GrpcLobbyServiceCore, IShutdown
         if (!response.IsError)
         {
             IsVersionChecked = true;
+            // A demand for the update that an earlier check has kept would hold up whoever has made it at every start without a network.
+            if (response.Data?.UpdateStatus != CheckVersionUpdateStatus.UpdateStatusForce) SerializeUpdateStatus(CheckVersionUpdateStatus.UpdateStatusNeedless);
             return response;
         }
         StartHealthCheck();
