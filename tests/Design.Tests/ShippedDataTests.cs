@@ -34,6 +34,8 @@ public sealed class ShippedDataTests : EngineTest
     [InlineData("LevelBox 11 next_step 9", "LevelBox of step 6: ")]
     [InlineData("EventSeason 500 SeasonIdx 9999", "EventSeason: milestone season 500 has no row")]
     [InlineData("EventSchedule 1 EndCron \"0 0 10 * * 1,5\"", "EventSchedule 2: season 2 begins before")]
+    [InlineData("EventSchedule 0 StartDate \"2026-01-01 10:00:00\"", "EventSchedule 1: players know the season of 2026-12-29 as 24, now it is 12")]
+    [InlineData("EventSchedule 3 StartDate \"2025-01-01 10:00:00\"", "EventSchedule 4: players know the season of 2026-12-29 as 103, now it is 104")]
     [InlineData("ServerItem 0 name_key \"ItemName_0\"", "texts: ItemName_0 is missing")]
     [InlineData("AttendanceReward 0 Id \"\"", "AttendanceReward: a row has no key")]
     [InlineData("TOption 13 value 45", "texts Ingame_Fail_TimeOut_Desc: en promises another number")]

@@ -6,6 +6,14 @@ namespace DataBuild.Rules;
 /// <summary>What the live events must keep.</summary>
 public static class EventRules
 {
+    /// <summary>The seasons of the first players. Records know a season by its number, so the count has to stay.</summary>
+    static readonly Dictionary<eGameEventType, int> played = new()
+    {
+        [eGameEventType.SEASON_PASS] = 24, [eGameEventType.MILESTONE] = 207, [eGameEventType.RACE] = 104, [eGameEventType.JETPACK] = 103,
+    };
+
+    static readonly DateTime playedOn = new(2026, 12, 29, 0, 0, 0, DateTimeKind.Utc);
+
     public static IEnumerable<string> Check(DesignTables tables) =>
         [.. Calendar(tables), .. Seasons(tables), .. Ladders(tables), .. Pass(tables), .. Contests(tables)];
 
@@ -19,6 +27,10 @@ public static class EventRules
 
             var seasons = schedule.ScheduleInfos.Values.OrderBy(season => season.season).ToArray();
             if (seasons.Length == 0) yield return $"EventSchedule {schedule.Id}: has no season";
+            int number = seasons.Count(season => season.realStartDateTime <= playedOn);
+            if (played.TryGetValue(kind, out int known) && number != known)
+                yield return $"EventSchedule {schedule.Id}: players know the season of {playedOn:yyyy-MM-dd} as {known}, now it is {number}: "
+                    + "the calendar up to that day has to stay";
             foreach (var (season, next) in seasons.Zip(seasons.Skip(1)))
             {
                 if (next.realStartDateTime <= season.realEndDateTime)
