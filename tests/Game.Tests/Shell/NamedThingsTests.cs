@@ -29,8 +29,12 @@ public partial class NamedThingsTests : EngineTest
     {
         var tables = Facade.Spec.Tables;
         var types = typeof(ShopCard_Coin).Assembly.GetTypes().Select(type => type.Name).ToHashSet();
-        Assert.All(tables.ServerItem.All.Select(item => item.icon).Concat(tables.TProfile.All.Select(profile => profile.resource_name)),
-            picture => Assert.True(picture == "" || ArtCatalogue.Find(picture) != null, picture));
+        string[] pictures =
+        [
+            .. tables.ServerItem.All.Select(item => item.icon), .. tables.TProfile.All.Select(profile => profile.resource_name),
+            .. tables.TStageTheme.All.Where(pack => pack.coming_soon == 0).Select(pack => $"UI_Pack_{pack.theme}"),
+        ];
+        Assert.All(pictures, picture => Assert.True(picture == "" || ArtCatalogue.Find(picture) != null, picture));
         Assert.All(tables.TShopInfo.All.Select(card => card.prefab_name).Where(card => card != ""), card => Assert.Contains(card, types));
     }
 
