@@ -37,6 +37,18 @@ public sealed class BackEndTests : EngineTest
         Assert.True(SpinWait.SpinUntil(() => !File.Exists(open), TimeSpan.FromSeconds(20)));
     }
 
+    [Fact]
+    public void It_waits_for_that_of_a_game_that_is_still_ending()
+    {
+        var last = Start();
+        var next = new BackEnd(named: null, receiptKey: null);
+        var end = Task.Delay(3000).ContinueWith(_ => last.Dispose());
+        PassUntil(GrpcManager.Address);
+        Assert.True(end.IsCompleted);
+        Assert.Null(OwnServer.Fault);
+        next.Dispose();
+    }
+
     BackEnd Start()
     {
         var backEnd = new BackEnd(named: null, receiptKey: null);

@@ -8,6 +8,9 @@ sealed class Database : IDisposable
 {
     const string Copy = ".copy";
 
+    /// <summary>Seconds. The server of a game that was closed a moment ago may still have the file: such a game lives on for five at most.</summary>
+    const int Patience = 10;
+
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> commands = [];
 
@@ -133,7 +136,7 @@ sealed class Database : IDisposable
     }
 
     static string Settings(string path, SqliteOpenMode mode) =>
-        new SqliteConnectionStringBuilder { DataSource = path, Mode = mode, Pooling = false, DefaultTimeout = 2 }.ToString();
+        new SqliteConnectionStringBuilder { DataSource = path, Mode = mode, Pooling = false, DefaultTimeout = Patience }.ToString();
 
     /// <summary>Runs a statement and tells how many rows it changed.</summary>
     public int Execute(FormattableString sql) => Prepare(sql).ExecuteNonQuery();
