@@ -253,10 +253,14 @@ public sealed class PlatformTests : EngineTest, IDisposable
     [Fact]
     public void A_second_game_on_the_same_folder_is_refused_and_the_last_settings_are_kept()
     {
+        Host.Patience = .1;
         using (new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None))
             Assert.Equal(Host.FolderInUse, Host.Run(new() { Windowless = true }, () => story.Add("started")));
         Assert.Empty(story);
 
+        Host.Patience = 3;
+        var closing = new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+        Task.Delay(500).ContinueWith(_ => closing.Dispose());
         Assert.Equal(4, Host.Run(new() { Windowless = true }, () =>
         {
             Application.PauseChanged += paused => story.Add($"pause {paused}");

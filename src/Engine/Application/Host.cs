@@ -55,6 +55,9 @@ public static class Host
 {
     const double SteadyFrame = 1 / 60.0;
 
+    /// <summary>Seconds. Whoever closes the game and starts it again at once finds the last one still closing its files.</summary>
+    internal static double Patience { get; set; } = 3;
+
     /// <summary>What the log says about exceptions of work that nobody waited for. They come to light at any later time.</summary>
     public const string LostWork = "nobody waited for this work";
 
@@ -96,7 +99,8 @@ public static class Host
         Options = options;
         if (options.Seed is { } seed) Dice.Seed(seed);
         if (options.DataFolder is { } folder) AppPaths.Data = folder;
-        if (!AppPaths.ClaimData()) throw new StartException($"The game is running already,\nor another program uses its folder {AppPaths.Data}", FolderInUse);
+        if (!SpinWait.SpinUntil(AppPaths.ClaimData, TimeSpan.FromSeconds(Patience)))
+            throw new StartException($"The game is running already,\nor another program uses its folder {AppPaths.Data}", FolderInUse);
         Log.KeepIn(AppPaths.Log);
         Log.Info($"{options.Title} {options.Version} on {Device.System}");
         using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitOrderly);

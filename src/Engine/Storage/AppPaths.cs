@@ -67,7 +67,8 @@ public static class AppPaths
     {
         try
         {
-            claim ??= new(Path.Combine(Data, "in-use"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+            // The file stays: of one that is just being deleted, systems give unreliable answers.
+            claim ??= new(Path.Combine(Data, "in-use"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
             SafeFile.DiscardUnfinished(Data);
             // A file that is there and can't be read would pass for a missing one, and whoever plays here for a new player. Not so the log.
             foreach (string file in Directory.EnumerateFiles(Data).Where(file => file != claim.Name && !file.StartsWith(Log)))
