@@ -58,6 +58,21 @@ public sealed class CompetitionTests : PlayerTest
     }
 
     [Fact]
+    public void A_level_lost_costs_one_heart_also_when_the_game_closes_before_the_server_has_ended_the_run()
+    {
+        EnterUnlocked();
+        Begin();
+        Data.Stage.StartPlaying(true);
+        PDManager.SaveImmediately();
+        Frame();
+        Lose();
+        BattleDataBase.DoAfaterFailStage(isSplash: false).RunAlone();
+        Kill();
+        Enter();
+        Assert.Equal((true, false), (Data.Stage.IsInPlaying, Data.Stage.IsUseHeartInPlaying)); // the start ends the run, and takes no other
+    }
+
+    [Fact]
     public void A_prize_that_could_not_be_claimed_waits_and_is_offered_again()
     {
         WinRun();

@@ -23,7 +23,11 @@ public abstract class BattleDataBase
     /// <param name="isSplash">It was lost when the game was closed, and the start settles that.</param>
     public static async Task DoAfaterFailStage(bool isSplash)
     {
+        // An event may wait for the server. When the game is closed meanwhile, the next start settles the rest, but takes no second heart.
+        PDManager.Data.Stage.StartPlaying(isUseHeart: false);
+        PDManager.SaveNow();
         foreach (var live in LiveEvents.All) await live.StageFailed(isSplash);
+        PDManager.Data.Stage.StopPlaying();
         PDManager.Data.Info.ResetWinStreak();
         PDManager.SaveImmediately();
     }
