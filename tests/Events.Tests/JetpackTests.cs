@@ -124,4 +124,26 @@ public sealed class JetpackTests : LiveEventTest
         for (int i = 0; i < 40; i++) Frame(.05);
         Assert.Equal((true, true, 0f, "1"), (button.goGreenDot.Active, button.goClaim.Active, button.imgGauge.Fill, button.txtRewardCount.Text));
     }
+
+    /// <summary>The popup sleeps between two showings.</summary>
+    [Fact]
+    public void The_sky_passes_by_at_every_look()
+    {
+        Clock.SetUtc(evening * 1000L);
+        Begin();
+        Win(Climb, 31);
+        for (int look = 0; look < 2; look++)
+        {
+            var climb = AtOnce(PopupManager.Show<PopupJetPack>())!;
+            Until(() => !ScreenLockManager.IsScreendLocked);
+            Assert.Equal([0, -960], new[] { 0f, 1 }.Select(height =>
+            {
+                climb.scrollRect.Position = new(0, height);
+                Frame();
+                return climb.sky.Rect.AnchoredPosition.Y;
+            }));
+            climb.Hide();
+            Frames(30);
+        }
+    }
 }

@@ -15,7 +15,7 @@ public sealed partial class PopupJetPack
     {
         base.OnCreate();
         foreach (var slot in slotList) slot.onReward.Add(OnReward);
-        scrollRect.Moved.Add(() => ((UIRect)sky.Transform).AnchoredPosition = new(0, (View - Sky) * Math.Clamp(scrollRect.Position.Y, 0, 1)), Life);
+        scrollRect.Moved.Add(() => ((UIRect)sky.Transform).AnchoredPosition = new(0, (View - Sky) * Math.Clamp(scrollRect.Position.Y, 0, 1)));
     }
 
     public override void Show()
