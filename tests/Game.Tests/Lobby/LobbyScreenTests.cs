@@ -53,6 +53,17 @@ public sealed class LobbyScreenTests : LobbyTest
     }
 
     [Fact]
+    public void The_cart_can_be_touched_also_when_the_next_stage_began_before_it_drove_off()
+    {
+        Enter(stage: 5);
+        FramesUntilQuiet();
+        Win(4);
+        Home.GoToStage();
+        FramesUntilQuiet();
+        Assert.False(Home.cart.IsClearAnimationRunning);
+    }
+
+    [Fact]
     public void After_the_very_last_stage_comes_the_last_stage()
     {
         int last = PDManager.Data.Stage.MaxStage;

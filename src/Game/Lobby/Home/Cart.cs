@@ -41,6 +41,7 @@ public sealed partial class Cart
         finally
         {
             foreach (var toy in toys) toy.Destroy();
+            if (!timelinePlayer.IsPlaying) IsClearAnimationRunning = false; // the next stage has begun before the cart drove off
         }
     }
 
