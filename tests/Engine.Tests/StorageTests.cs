@@ -76,6 +76,17 @@ public sealed class StorageTests : EngineTest, IDisposable
     }
 
     [Fact]
+    public void The_log_tells_when_something_went_wrong_and_why()
+    {
+        string path = Path.Combine(folder, "log.txt");
+        Log.KeepIn(path);
+        Log.Exception(new TypeInitializationException("Shelf", new FormatException("\"Gn\" is no number")));
+        Log.KeepIn(null);
+        TakeOut("Shelf");
+        Assert.Matches("""^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d(.|\n)*"Gn" is no number""", File.ReadAllText(path));
+    }
+
+    [Fact]
     public void A_log_that_gets_long_goes_on_in_a_new_file()
     {
         string path = Path.Combine(folder, "log.txt");

@@ -52,13 +52,14 @@ public static class Log
     public static void Write(in LogEntry entry)
     {
         string text = entry.Context is null ? $"[{entry.Level}] {entry.Message}" : $"[{entry.Level}] {entry.Message} ({entry.Context})";
-        if (entry.Error is { } error) text += $"{Environment.NewLine}{error.StackTrace}";
+        // An exception with a cause writes both by itself; the reason why a static constructor fails stands in the cause alone.
+        if (entry.Error is { } error) text += $"{Environment.NewLine}{(error.InnerException == null ? error.StackTrace : error)}";
         lock (gate)
         {
             if (Verbose || entry.Level != LogLevel.Info) Console.Error.WriteLine(text);
             try
             {
-                file?.WriteLine(text);
+                file?.WriteLine($"{DateTime.UtcNow:O} {text}"); // as the back end writes it in calls.jsonl
                 if (file?.BaseStream.Length > LongestFile)
                 {
                     file.Dispose();
