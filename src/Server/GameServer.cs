@@ -108,7 +108,9 @@ public sealed class GameServer : IAsyncDisposable
         host.Use(host.Services.GetRequiredService<UnreadCalls>().Answer);
         host.UseRouting();
         AllServices.Map(host);
-        host.Services.GetRequiredService<HttpEndPoints>().Map(host);
+        var endPoints = host.Services.GetRequiredService<HttpEndPoints>();
+        host.Use(endPoints.NoteFailure);
+        endPoints.Map(host);
         await loading;
         await host.StartAsync();
 

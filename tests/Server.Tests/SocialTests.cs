@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Net;
 using System.Net.Http.Json;
 using System.Security.Cryptography;
@@ -149,5 +150,15 @@ public class SocialTests
         async Task<HttpStatusCode> Post(string path, string text) => (await http.PostAsync(path, new StringContent(text))).StatusCode;
         async Task<string> Segment(string watched) =>
             await (await http.PostAsJsonAsync("/api/abtest/segment", new { uid = 7, platform = "android", version = "1", watched_event = watched })).Content.ReadAsStringAsync();
+    }
+
+    [Fact]
+    public async Task What_fails_behind_http_is_noted_like_a_call()
+    {
+        await using var server = await TestServer.New(settings => settings with { Experiment = new Experiment(3, default(ImmutableArray<string>)) });
+        using var http = new HttpClient();
+        var answer = await http.PostAsJsonAsync($"http://127.0.0.1:{server.Server.HttpPort}/api/abtest/segment", new { uid = 7 });
+        Assert.Equal(HttpStatusCode.InternalServerError, answer.StatusCode);
+        Assert.Contains("segment", server.Server.Log.Records[^1].Notes);
     }
 }

@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using Server.State;
@@ -10,7 +11,8 @@ namespace Server.Http;
 
 /// <summary>What games fetch and report without gRPC: pictures, event records, test groups.</summary>
 sealed class HttpEndPoints(
-    GameServerSettings settings, EventCollector collector, PictureStore pictures, WorkLine line, FaultRules faults, ServerClock clock, Switches switches)
+    GameServerSettings settings, EventCollector collector, PictureStore pictures, WorkLine line, FaultRules faults, ServerClock clock, Switches switches,
+    CallLog log)
 {
     static readonly JsonSerializerOptions json = new(JsonSerializerDefaults.Web) { PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower };
     static readonly JsonSerializerOptions orderJson = new(JsonSerializerDefaults.Web);
@@ -23,6 +25,18 @@ sealed class HttpEndPoints(
         routes.MapPost("/api/abtest/segment", SendSegment);
         routes.MapPost("/api/abtest/segment/callback", TakeCallback);
         if (settings.ControlToken is { Length: > 0 }) routes.MapPost("/control", TakeOrder);
+    }
+
+    /// <summary>Calls note their own errors. Of one here nobody would hear: the game goes on without an answer.</summary>
+    public async Task NoteFailure(HttpContext context, Func<Task> next)
+    {
+        try { await next(); }
+        catch (Exception error) when (!context.RequestAborted.IsCancellationRequested
+            && error is not (BadHttpRequestException or ConnectionResetException or OperationCanceledException))
+        {
+            log.Note($"{context.GetEndpoint()}: {error}");
+            throw;
+        }
     }
 
     async Task SendPicture(HttpContext context)
