@@ -13,6 +13,7 @@ sealed class WorkLine : IAsyncDisposable
 
     readonly Database database;
     readonly Channel<Job> jobs = Channel.CreateUnbounded<Job>(new UnboundedChannelOptions { SingleReader = true });
+    readonly AsyncLocal<bool> inLine = new();
     readonly Task working;
 
     public WorkLine(Database database)
@@ -23,6 +24,7 @@ sealed class WorkLine : IAsyncDisposable
 
     public Task<T> Do<T>(Func<Database, T> work)
     {
+        if (inLine.Value) throw new InvalidOperationException("Work in the line can't ask for other work in it: waiting for that would stop all players.");
         var job = new Job<T>(work);
         return jobs.Writer.TryWrite(job) ? job.Result : Task.FromException<T>(new OperationCanceledException("The server has stopped."));
     }
@@ -35,6 +37,7 @@ sealed class WorkLine : IAsyncDisposable
 
     async Task Work()
     {
+        inLine.Value = true; // in all that is called from here, on whichever thread it goes on
         var share = new List<Job>(LongestShare);
         while (await jobs.Reader.WaitToReadAsync())
         {
