@@ -40,7 +40,8 @@ var visit = options.Data == null && (options.Scene ?? options.Script) != null ? 
 BackEnd? backEnd = null;
 int exitCode = Host.Run(new()
 {
-    Title = "Tidy Heap", Identifier = "tidyheap", Version = "1.0.0", Icon = Content.Interface.ArtCatalogue.Find(Content.Interface.Prints.LargeIcon),
+    Title = "Tidy Heap", Identifier = "tidyheap", Version = typeof(Options).Assembly.GetName().Version!.ToString(3),
+    Icon = Content.Interface.ArtCatalogue.Find(Content.Interface.Prints.LargeIcon),
     DataFolder = options.Data ?? visit?.FullName,
     Size = options.Size, Seed = options.Seed, LowQuality = options.LowQuality,
     FullScreen = options.FullScreen, Windowless = options.Windowless, Steady = options.Steady,
