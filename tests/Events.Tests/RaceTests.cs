@@ -139,7 +139,7 @@ public sealed class RaceTests : PlayerTest
             Assert.Equal((0, levels), (Race.RaceResults[0].Index, Race.RaceResults[0].Level));
             uint gold = ItemSystem.GetAmount(eItem.GOLD);
             var race = Look();
-            Assert.False(race.goClaim.Active); // the carts drive first
+            Assert.False(race.goClaim.Active); // the karts drive first
             Until(() => race.goClaim.Active);
             Assert.False(race._raceTracks[0].TrackRacer.IsMoving);
             Tap("PopupZazuzOzud.OnClickRewardStep1");

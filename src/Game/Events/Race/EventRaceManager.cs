@@ -7,7 +7,7 @@ using Zanth.Module;
 using ZazuzOzud;
 
 /// <summary>
-/// The cart race: every stage won takes the player a level further, while simulated opponents drive by the clock. Only the first one home wins, and
+/// The kart race: every stage won takes the player a level further, while simulated opponents drive by the clock. Only the first one home wins, and
 /// each race won makes the next one longer and its prize greater. The server draws the opponents and pays; the race itself is run here.
 /// </summary>
 public sealed partial class EventRaceManager : EventManagerBase<EventRaceManager>, ILiveEvent

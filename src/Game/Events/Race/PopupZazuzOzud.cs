@@ -98,7 +98,7 @@ public sealed partial class PopupZazuzOzud
 
     void OfferPrize(bool isOffered) => (goClaim.Active, txtDesc.Object.Active) = (isOffered, !isOffered);
 
-    /// <summary>The button would tell who has won before the carts do.</summary>
+    /// <summary>The button would tell who has won before the karts do.</summary>
     async Task OfferPrizeAfterRace()
     {
         OfferPrize(false);

@@ -3,7 +3,7 @@ using Content.Interface;
 using Content.Scenery;
 using Engine;
 
-/// <summary>A cart with its driver, who wears the head of a player's picture.</summary>
+/// <summary>A kart with its driver, who wears the head of a player's picture.</summary>
 sealed class Racer : Drawn
 {
     public const float Size = 228;

@@ -1,7 +1,7 @@
 using Content.Interface;
 using Engine;
 
-/// <summary>The cart race: a plus while there is one to join, the player's place while it runs, then a trophy or a flag.</summary>
+/// <summary>The kart race: a plus while there is one to join, the player's place while it runs, then a trophy or a flag.</summary>
 public sealed partial class UIHudRace : UIHudBase
 {
     public Widget goButton = null!, goStart = null!, goProgress = null!, goClaim = null!, goFinish = null!, goRedDot = null!, goRank = null!;

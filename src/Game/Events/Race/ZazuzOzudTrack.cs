@@ -13,7 +13,7 @@ public sealed partial class ZazuzOzudTrack
 
     static EventRaceManager Race => EventRaceManager.Inst;
 
-    /// <summary>The cart has not yet come to where its racer is.</summary>
+    /// <summary>The kart has not yet come to where its racer is.</summary>
     public bool IsMoving { get; private set; }
 
     protected override void OnEnable()
@@ -68,7 +68,7 @@ public sealed partial class ZazuzOzudTrack
         SoundManager.PlaySFX("sfx_obj_clear");
     }
 
-    /// <summary>The cart and its number go along with the slider.</summary>
+    /// <summary>The kart and its number go along with the slider.</summary>
     void Follow(float level)
     {
         Place(level / sliderTrack.Max);
