@@ -147,4 +147,45 @@ public class InputTests : EngineTest
         Frames(3);
         Write("mm|" + new string('m', 38), Type("|"));
     }
+
+    [Fact]
+    public void An_unfinished_syllable_is_seen_where_it_is_typed_and_kept_by_whoever_turns_away()
+    {
+        var field = new TextField();
+        var room = new Widget(At.Fill(), "Text") { new Label("", new(50, Colour.White, Colour.White, Colour.Black), TextAlign.Left) };
+        Page(new Widget(At.BottomLeft(400, 100), "Field") { new Image(Colour.White), field, room });
+
+        void Tap(Vector2 place)
+        {
+            Touches.Press(0, place);
+            Touches.Release(0, place);
+            Frames(3);
+        }
+        void Compose(string syllable, string seen)
+        {
+            Keys.Compose(syllable);
+            Frame();
+            Assert.Equal(seen, room.Find("Typed/Line")!.Get<Label>()!.Text);
+        }
+
+        Tap(new(200, 50));
+        Keys.Type("토");
+        Compose("ㄲ", "토ㄲ");
+        Compose("끼", "토끼");
+        Assert.Equal("토", field.Text);
+        Tap(new(0, 50));
+        Compose("산", "산토끼"); // the caret went where the click was, the syllable stayed
+        Keys.Compose("");
+        Keys.Type("산"); // handed over at the press itself, as some input methods do
+        Tap(new(390, 50));
+        Compose("굴", "산토끼굴");
+        Tap(new(900, 900));
+        Assert.Equal("산토끼굴", field.Text);
+
+        field.SelectAll();
+        Compose("곰", "곰");
+        Application.SetFocused(false);
+        Compose("곰", "곰");
+        Assert.Equal("곰", field.Text);
+    }
 }

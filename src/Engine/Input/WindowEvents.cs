@@ -10,7 +10,11 @@ namespace Engine;
 /// </summary>
 static unsafe class WindowEvents
 {
+    /// <summary>How long an input method may take to hand over what it had to forget.</summary>
+    const double Late = .2;
+
     static bool isDown;
+    static double deafUntil;
 
     public static void Read(SDL_Window* window)
     {
@@ -40,7 +44,8 @@ static unsafe class WindowEvents
                 case SDL_EventType.SDL_EVENT_FINGER_UP: Note(next.tfinger, Touches.Act.Release); break;
                 case SDL_EventType.SDL_EVENT_FINGER_CANCELED: Note(next.tfinger, Touches.Act.Cancel); break;
                 case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Pointer.Roll(Place(window, next.wheel.mouse_x, next.wheel.mouse_y), next.wheel.y); break;
-                case SDL_EventType.SDL_EVENT_TEXT_INPUT: Keys.Type(next.text.GetText() ?? ""); break;
+                case SDL_EventType.SDL_EVENT_TEXT_INPUT when !IsDeaf: Keys.Type(next.text.GetText() ?? ""); break;
+                case SDL_EventType.SDL_EVENT_TEXT_EDITING when !IsDeaf: Keys.Compose(next.edit.GetText() ?? ""); break;
                 case SDL_EventType.SDL_EVENT_KEY_DOWN: Press(next.key); break;
             }
         var held = SDL_GetKeyboardState(null);
@@ -52,9 +57,18 @@ static unsafe class WindowEvents
         int Held(SDL_Scancode arrow, SDL_Scancode letter) => held[(int)arrow] || held[(int)letter] ? 1 : 0;
     }
 
+    static bool IsDeaf => Time.Clock.Seconds < deafUntil;
+
     static void FollowTyping(SDL_Window* window)
     {
-        if (Keys.TypedAt is not null == SDL_TextInputActive(window)) return;
+        if (Keys.IsComposingOver)
+        {
+            Keys.IsComposingOver = false;
+            deafUntil = Time.Clock.Seconds + Late;
+            SDL_StopTextInput(window);
+            SDL_StartTextInput(window); // and not off again at once: ibus, when nobody hears its answer, makes the next first letter a Latin one
+        }
+        if (IsDeaf || Keys.TypedAt is not null == SDL_TextInputActive(window)) return;
         if (Keys.TypedAt is not { } place)
         {
             SDL_StopTextInput(window);

@@ -64,14 +64,10 @@ public sealed class TextField : Component, ITouchTarget, IDragTarget
     public void Deselect()
     {
         if (selected != this) return;
+        Finish();
         selected = null;
         Keys.TypedAt = null;
         Deselected.Dispatch(line.Text);
-    }
-
-    public void OnTouchDown(Touch touch)
-    {
-        if (IsSelected) PutCaret(touch.Position, selects: false);
     }
 
     public void OnTouchClick(Touch touch)
@@ -86,28 +82,44 @@ public sealed class TextField : Component, ITouchTarget, IDragTarget
 
     void PutCaret(Vector2 pixel, bool selects)
     {
-        if (IsSelected && View is { } shown) line.MoveTo(shown.IndexAt(line.Text, pixel), selects);
+        if (!IsSelected || View is not { } shown) return;
+        Finish();
+        line.MoveTo(shown.IndexAt(line.Text, pixel), selects);
+    }
+
+    /// <summary>Whoever turns away means what he sees: the last syllable of Hangul stays unfinished until something follows it.</summary>
+    void Finish()
+    {
+        if (line.Unfinished.Length == 0) return;
+        Take(new(null, line.Unfinished));
+        Keys.IsComposingOver = true;
     }
 
     protected override void OnDisable() => Deselect();
 
     protected override void OnUpdate()
     {
-        if (IsSelected && Touches.PrimaryBegan && Pointer.HitAt(Touches.Current[0].Position)?.GetAbove<TextField>() != this) Deselect();
         foreach (var stroke in Keys.Strokes)
             if (IsSelected) Take(stroke);
+        // After the strokes: at a press some input methods hand over what is unfinished, and it belongs where the caret was.
+        if (IsSelected && Touches.PrimaryBegan)
+            if (Pointer.HitAt(Touches.Current[0].Position)?.GetAbove<TextField>() != this) Deselect();
+            else PutCaret(Touches.Current[0].Position, selects: false);
+        if (!Application.IsFocused) Finish();
         Show();
     }
 
     void Take(KeyStroke stroke)
     {
-        string before = line.Text;
         if (stroke.Key == KeyCode.Enter)
         {
             Deselect();
             Entered.Dispatch();
+            return;
         }
-        else if (stroke.Key is { } key) line.Press(key, stroke.Selects);
+        string before = line.Text;
+        if (stroke.Key is { } key) line.Press(key, stroke.Selects);
+        else if (stroke.IsUnfinished) line.Compose(stroke.Text);
         else line.Insert(stroke.Text);
         Report(before);
     }

@@ -6,13 +6,13 @@ namespace Engine;
 /// <summary>What a text field looks like while somebody types: the text at its full size, moved so that the caret is seen.</summary>
 sealed class TextFieldView
 {
-    const float CaretWidth = 5, Tall = 1.15f;
+    const float CaretWidth = 5, Tall = 1.15f, Underline = 4;
     const double Blink = 1;
 
     readonly UIRect room;
     readonly TextAlign align;
     readonly Label text;
-    readonly Widget caret, selection;
+    readonly Widget caret, selection, unfinished;
     float scroll;
 
     /// <summary>Stands in the place of a label and in its look.</summary>
@@ -23,8 +23,9 @@ sealed class TextFieldView
         float high = model.Look.Size * Tall;
         caret = new(At.Left(CaretWidth, high), "Caret") { new Image(model.Look.Top) };
         selection = new(At.Left(0, high), "Selection") { new Image(model.Look.Top.WithAlpha(.25f)) };
+        unfinished = new(At.Left(0, high), "Unfinished") { new Widget(At.AcrossBottom(Underline)) { new Image(model.Look.Top) } };
         text = new("", model.Look, TextAlign.Left) { IsPlain = true };
-        Window = new(At.Fill(), "Typed") { new Mask(), selection, new Widget(At.Left(0, high), "Line") { text }, caret };
+        Window = new(At.Fill(), "Typed") { new Mask(), selection, unfinished, new Widget(At.Left(0, high), "Line") { text }, caret };
         room.Object.Add(Window);
     }
 
@@ -39,8 +40,9 @@ sealed class TextFieldView
             scroll = 0;
             return;
         }
-        text.Text = line.Text;
-        float whole = Width(line.Text), at = Width(line.Text[..line.Caret]), free = room.Width - CaretWidth;
+        string written = text.Text = line.Text.Insert(line.Caret, line.Unfinished);
+        float whole = Width(written), begins = Width(line.Text[..line.Caret]), at = Width(written[..(line.Caret + line.Unfinished.Length)]);
+        float free = room.Width - CaretWidth;
         // Only as far as the caret asks, and never so far that room stays free beside the text.
         scroll = Math.Clamp(Math.Clamp(scroll, at - free, at), 0, MathF.Max(whole - free, 0));
         float left = Left(whole);
@@ -49,6 +51,8 @@ sealed class TextFieldView
         text.Rect.AnchoredPosition = new(left, 0);
         selection.Rect.AnchoredPosition = new(left + start, 0);
         selection.Rect.SizeDelta = selection.Rect.SizeDelta with { X = Width(line.Text[..to]) - start };
+        unfinished.Rect.AnchoredPosition = new(left + begins, 0);
+        unfinished.Rect.SizeDelta = unfinished.Rect.SizeDelta with { X = at - begins };
         caret.Rect.AnchoredPosition = new(left + at, 0);
         caret.Active = Time.Real % Blink < Blink / 2;
     }

@@ -12,6 +12,9 @@ sealed class TextLine
     public int Caret { get; private set; }
     public int Longest { get; set; } = 64;
 
+    /// <summary>What an input method is still putting together. It stands at the caret and isn't part of the text yet.</summary>
+    public string Unfinished { get; private set; } = "";
+
     public (int From, int To) Selection => (Math.Min(anchor, Caret), Math.Max(anchor, Caret));
 
     /// <summary>Puts a text in the place of the selection, as much of it as the line has room for.</summary>
@@ -22,7 +25,15 @@ sealed class TextLine
         int room = Longest - (Text.Length - (to - from)), fits = 0;
         while (fits < added.Length && fits + StringInfo.GetNextTextElementLength(added, fits) is var next && next <= room) fits = next;
         Text = Text[..from] + added[..fits] + Text[to..];
+        Unfinished = "";
         MoveTo(from + fits, selects: false);
+    }
+
+    /// <summary>Takes the place of the selection at once, as finished text does.</summary>
+    public void Compose(string unfinished)
+    {
+        if (unfinished.Length > 0) Insert("");
+        Unfinished = unfinished;
     }
 
     public void MoveTo(int place, bool selects)
