@@ -77,7 +77,7 @@ public static class Host
     /// <param name="start">Called once, on the main thread, before the first frame.</param>
     public static int Run(HostOptions options, Action start)
     {
-        StartException refusal;
+        StartException? refusal = null;
         try { return RunToEnd(options, start); }
         catch (StartException error)
         {
@@ -87,9 +87,10 @@ public static class Host
         finally
         {
             Log.KeepIn(null);
-            AppPaths.ReleaseData();
+            // Whoever tries again beside the open message reads the same one. But a game that has begun keeps its folder: its files are still open.
+            if (refusal == null || Time.Frame == 0) AppPaths.ReleaseData();
         }
-        // Whoever has started it from a desktop sees no console. The folder is free by now: a second try beside the open message reads the same one.
+        // Whoever has started it from a desktop sees no console.
         if (HasWindow && !options.Unattended) Window.Tell(options.Title, refusal.Message);
         return refusal.ExitCode;
     }

@@ -46,7 +46,8 @@ sealed class BlurPicture : IDisposable
     void Resize(int width, int height)
     {
         Dispose();
-        (sharp, across, Done) = (new(width, height), new(width / Smaller, height / Smaller), new(width / Smaller, height / Smaller));
+        var (less, lower) = (Math.Max(width / Smaller, 1), Math.Max(height / Smaller, 1));
+        (sharp, across, Done) = (new(width, height), new(less, lower), new(less, lower));
     }
 
     public void Dispose()

@@ -42,7 +42,7 @@ sealed class DepthPicture(int width, int height, bool compares = false) : IDispo
         // Some drivers insist on colours, though nobody looks at them.
         colours = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.FramebufferAttach(framebuffer, colours, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        if (!Rlgl.FramebufferComplete(framebuffer)) throw new InvalidOperationException("This graphics card can't draw into a depth texture.");
+        if (!Rlgl.FramebufferComplete(framebuffer)) throw new StartException("This graphics card can't draw into a depth texture.");
     }
 
     /// <summary>Raylib has no call for this, so it comes from OpenGL itself.</summary>

@@ -171,7 +171,7 @@ public sealed unsafe class QuadBatch
     {
         InPixels = Camera == null;
         try { thing.Draw(this); }
-        catch (Exception error) { Log.Exception(error, thing); }
+        catch (Exception error) when (error is not StartException) { Log.Exception(error, thing); } // what the driver refuses would never be seen
         clip = view;
         mask = -1;
         IsGrey = false;

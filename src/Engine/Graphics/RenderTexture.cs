@@ -98,10 +98,11 @@ public sealed class RenderTexture(int width, int height, bool smooth = false) : 
             colours = Samples.Load(Width, Height, Samples.Colours, SamplesWhenSmooth);
             Attach(sampled, colours, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer);
             Attach(sampled, Samples.Load(Width, Height, Samples.Depth, SamplesWhenSmooth), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer);
+            smooth = Rlgl.FramebufferComplete(sampled); // better steps at the edges than no picture
         }
-        else Attach(framebuffer, Rlgl.LoadTextureDepth(Width, Height, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer);
+        if (!smooth) Attach(framebuffer, Rlgl.LoadTextureDepth(Width, Height, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer);
         if (!Rlgl.FramebufferComplete(Drawn))
-            throw new InvalidOperationException($"This graphics card has no picture of {Width} × {Height}.");
+            throw new StartException($"This graphics card can't draw a picture of {Width} × {Height} pixels.");
 
         static void Attach(uint framebuffer, uint part, FramebufferAttachType place, FramebufferAttachTextureType kind) =>
             Rlgl.FramebufferAttach(framebuffer, part, place, kind, 0);

@@ -57,7 +57,7 @@ sealed unsafe class ShaderProgram(string vertex, string fragment, params string[
         fixed (byte* corners = Source($"{vertex}.vert"), pixels = Source($"{fragment}.frag"))
         {
             uint made = Rlgl.LoadShaderCode((sbyte*)corners, (sbyte*)pixels);
-            if (made == 0 || made == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The graphics driver refuses the shader {fragment}.");
+            if (made == 0 || made == Rlgl.GetShaderIdDefault()) throw new StartException($"The graphics driver refuses the shader {fragment}.");
             return made;
         }
     }
