@@ -27,7 +27,7 @@ void main()
         vec3 q = p + N * radius * .03 + way * radius * mix(.12, 1., share * share);
         vec4 s = project * vec4(q, 1.);
         float behind = q.z - at(s.xy / s.w * .5 + .5).z;      // more than 0: something stands before the probe
-        hidden += behind > radius * .02 ? smoothstep(1., .2, behind / (radius * 1.6)) : 0.;
+        hidden += behind > radius * .02 ? 1. - smoothstep(.2, 1., behind / (radius * 1.6)) : 0.;
     }
-    colour = vec4(vec3(pow(1. - hidden / 18., 1.5)), 1.);
+    colour = vec4(vec3(pow(max(1. - hidden / 18., 0.), 1.5)), 1.);
 }
