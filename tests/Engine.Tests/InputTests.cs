@@ -37,10 +37,11 @@ public class InputTests : EngineTest
         for (int i = 0; i < 5; i++)
         {
             Touches.Press(0, new(50, 50));
-            Touches.Release(0, new(50, 50));
+            Touches.Move(0, new(52, 50)); // no hand is ever quite still
+            Touches.Release(0, new(52, 50));
             Touches.Move(0, new(900, 900));
         }
-        for (int i = 0; i < 12; i++) Frame(.1);
+        for (int i = 0; i < 11; i++) Frame(.1); // no more, or taps would pile up
         Assert.Equal(5, clicks);
     }
 
@@ -76,6 +77,22 @@ public class InputTests : EngineTest
         Touches.Release(0, new(500, 600));
         Frames(10);
         Assert.Equal(300, scroll.Offset.Y, 1f);
+    }
+
+    [Fact]
+    public void Every_push_of_a_slow_frame_moves_the_list()
+    {
+        var scroll = new ScrollView();
+        Page(new Widget(At.Fill(), "View") { new Image(Colour.White), scroll, new Widget(At.AcrossTop(9000), "Content") });
+        for (int i = 0; i < 3; i++)
+        {
+            Touches.Press(0, new(500, 300));
+            Touches.Move(0, new(500, 600));
+            Touches.Release(0, new(500, 600));
+        }
+        Frames(8);
+        Assert.True(scroll.Offset.Y > 900);
+        Assert.Empty(Touches.Current);
     }
 
     [Fact]

@@ -10,4 +10,7 @@ public enum TouchPhase { Began, Moved, Stationary, Ended, Cancelled }
 public readonly record struct Touch(int Id, TouchPhase Phase, Vector2 Position, Vector2 Delta, Vector2 Start, double Moment = 0)
 {
     public bool IsOver => Phase is TouchPhase.Ended or TouchPhase.Cancelled;
+
+    /// <summary>The finger was lifted in the same frame, which is told after this.</summary>
+    internal bool IsPast { get; init; }
 }

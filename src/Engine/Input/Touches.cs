@@ -15,7 +15,9 @@ public static class Touches
     static readonly List<Event> waiting = [];
     static readonly List<Touch> current = [];
 
-    /// <summary>All fingers of this frame, those included that were lifted in it.</summary>
+    /// <summary>
+    /// All fingers of this frame, those included that were lifted in it. One that also moved before that, and is down again already, stands here twice.
+    /// </summary>
     public static IReadOnlyList<Touch> Current => current;
 
     /// <summary>Whether the first finger, or the mouse button, went down in this frame; also when the interface takes the press.</summary>
@@ -29,10 +31,13 @@ public static class Touches
     /// <param name="moment">By the clock, when it is already past.</param>
     internal static void Note(int id, Act act, Vector2 position, double moment) => waiting.Add(new(id, act, position, moment));
 
-    /// <summary>Takes over what has happened since the last frame, one change of phase for each finger.</summary>
+    /// <summary>
+    /// Takes over what has happened since the last frame, one change of phase for each finger: two when it is down again already, or the clicks of a
+    /// moving hand would pile up on a slow machine.
+    /// </summary>
     internal static void Advance()
     {
-        current.RemoveAll(static touch => touch.IsOver);
+        current.RemoveAll(static touch => touch.IsOver || touch.IsPast);
         for (int i = 0; i < current.Count; i++) current[i] = current[i] with { Phase = TouchPhase.Stationary, Delta = default };
 
         int kept = 0;
@@ -50,7 +55,7 @@ public static class Touches
     /// <summary>False when the event has to wait for the next frame.</summary>
     static bool Take(in Event happened)
     {
-        int id = happened.Id, at = current.FindIndex(touch => touch.Id == id);
+        int id = happened.Id, at = current.FindLastIndex(touch => touch.Id == id);
         if (happened.Act == Act.Press)
         {
             if (at >= 0) return !current[at].IsOver;
@@ -59,7 +64,13 @@ public static class Touches
         }
         if (at < 0) return true;
         var touch = current[at];
-        if (touch.Phase == TouchPhase.Began || touch.IsOver || touch.Phase == TouchPhase.Moved && happened.Act != Act.Move) return false;
+        if (touch.Phase == TouchPhase.Began || touch.IsOver) return false;
+        if (touch.Phase == TouchPhase.Moved && happened.Act != Act.Move)
+        {
+            if (!waiting.Exists(later => later.Id == id && later.Act == Act.Press)) return false;
+            current.Insert(at++, touch with { IsPast = true });
+            touch = touch with { Delta = default };
+        }
         var position = happened.Act == Act.Cancel ? touch.Position : happened.Position;
         if (happened.Act == Act.Move && position == touch.Position) return true;
         current[at] = touch with
