@@ -46,6 +46,23 @@ public class InputTests : EngineTest
     }
 
     [Fact]
+    public void A_tap_is_not_for_the_window_that_opened_after_it()
+    {
+        Page(Control(At.BottomLeft(100, 100)), new Widget(At.BottomRight(100, 100)) { new Image(Colour.White), new Button(() => Page(Control(At.Fill()))) });
+        foreach (var place in (Vector2[])[new(1000, 50), new(50, 50), new(500, 900)])
+        {
+            Touches.Press(0, place);
+            Touches.Release(0, place);
+        }
+        Frames(8);
+        Assert.Equal(0, clicks);
+        Touches.Press(0, new(500, 900));
+        Touches.Release(0, new(500, 900));
+        Frames(3);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void A_press_on_a_gliding_list_stops_it_and_is_no_click()
     {
         var scroll = new ScrollView();

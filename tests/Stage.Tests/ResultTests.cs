@@ -145,8 +145,9 @@ public class ResultTests : SessionTest
         {
             Touches.Press(0, Targets.Find("PopupBattleFail.OnClickContinue")!.Value.Pixel);
             Touches.Release(0, Targets.Find("PopupBattleFail.OnClickContinue")!.Value.Pixel);
-            Frames(3);
+            Frame(); // as on a slow machine, where one click takes the time of two
         }
+        Frames(45);
         Assert.Equal((gold, true), (Amount(eItem.GOLD), PopupManager.IsOpened(ePopupType.BATTLE_FAIL)));
         Tap("PopupBattleFail.OnClickContinue");
         Until(() => IsPlaying);

@@ -23,6 +23,9 @@ public static class Touches
     /// <summary>Whether the first finger, or the mouse button, went down in this frame; also when the interface takes the press.</summary>
     public static bool PrimaryBegan => current.Count > 0 && current[0].Phase == TouchPhase.Began;
 
+    /// <summary>Something that has happened already waits for a later frame.</summary>
+    public static bool AreLate => waiting.Count > 0;
+
     public static void Press(int id, Vector2 position) => Note(id, Act.Press, position, Time.Clock.Seconds);
     public static void Move(int id, Vector2 position) => Note(id, Act.Move, position, Time.Clock.Seconds);
     public static void Release(int id, Vector2 position) => Note(id, Act.Release, position, Time.Clock.Seconds);

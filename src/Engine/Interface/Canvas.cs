@@ -72,12 +72,15 @@ public sealed class Canvas : Component, ISorted
     /// <summary>Of two canvases with the same order the one that has appeared later lies above.</summary>
     internal int Appearance { get; private set; }
 
+    /// <summary>When it has appeared, in real time.</summary>
+    internal double Since { get; private set; }
+
     internal bool IsShown => IsVisible && Outer is not { IsShown: false };
 
     protected override void OnEnable()
     {
         running.Add(this);
-        LastChange = Time.Real;
+        LastChange = Since = Time.Real;
         Appearance = ++appearances;
         Fit();
         Picture.Add(this);

@@ -161,7 +161,8 @@ public static class Pointer
             var hit = HitAt(touch.Position);
             var target = Control<ITouchTarget>(hit);
             var begun = presses[touch.Id] = new() { Front = target, Target = target, Draggable = Controls<IDragTarget>(hit), IsInside = true };
-            begun.IsEcho = target != lastTap.Front && IsWithin(Slip, touch.Position, lastTap.Place) && IsUnseen(target, touch.Moment);
+            begun.IsEcho = hit?.GetAbove<Canvas>()?.Since > touch.Moment
+                || target != lastTap.Front && IsWithin(Slip, touch.Position, lastTap.Place) && IsUnseen(target, touch.Moment);
             foreach (var held in begun.Draggable)
                 if (held.Catches()) begun.Target = null;
             begun.Target?.OnTouchDown(touch);
@@ -201,7 +202,7 @@ public static class Pointer
 
     /// <summary>
     /// The finger makes the second half of a double click, and the first half has brought something else to its place: it is not meant for that. Who
-    /// taps on the same control again means it.
+    /// taps on the same control again means it. The same goes for a tap that is older than the window it would hit.
     /// </summary>
     public static bool IsEcho(int finger) => presses.TryGetValue(finger, out var press) && press.IsEcho;
 

@@ -107,8 +107,15 @@ public abstract class PopupBase : Component
     /// <summary>Runs once, when the next closing begins or the popup vanishes, whichever comes first.</summary>
     public void AddInstantCloseAction(Action action) => _instantCloseAction.Add(action);
 
-    /// <summary>So long nobody can have seen what has just come up, let alone answered it: it may lie below a finger that still plays.</summary>
-    protected async Task Unseen() => await Wait.RealSeconds(.8f, Life);
+    /// <summary>
+    /// So long nobody can have seen what has just come up, let alone answered it: it may lie below a finger that still plays. On a slow machine taps of
+    /// that time may come later.
+    /// </summary>
+    protected async Task Unseen()
+    {
+        await Wait.RealSeconds(.8f, Life);
+        await Wait.While(() => Touches.AreLate, Life);
+    }
 
     protected override void OnCreate()
     {
