@@ -25,17 +25,22 @@ public static class Application
     /// <summary>Three numbers with dots between them.</summary>
     public static string Version => Host.Options.Version;
 
-    /// <summary>Keeps the screen on while nobody touches anything.</summary>
+    /// <summary>Keeps the screen on while nobody touches anything, as long as the window is in front: minimised it would do so all night.</summary>
     public static bool StaysAwake
     {
         get => staysAwake;
         set
         {
             staysAwake = value;
-            if (Host.HasWindow) Window.StayAwake(value);
+            KeepAwake();
         }
     }
     static bool staysAwake;
+
+    static void KeepAwake()
+    {
+        if (Host.HasWindow) Window.StayAwake(staysAwake && IsFocused && !IsPaused);
+    }
 
     public static bool IsPaused { get; private set; }
 
@@ -60,6 +65,7 @@ public static class Application
     {
         if (IsPaused == paused) return;
         IsPaused = Audio.Mixer.IsPaused = paused;
+        KeepAwake();
         PauseChanged.Raise(paused);
         foreach (var component in Scenes.FindAll<Component>()) Guard(component, static c => c.Pause(IsPaused));
         Preferences.Save(); // no frame may follow that would
@@ -69,6 +75,7 @@ public static class Application
     {
         if (IsFocused == focused) return;
         IsFocused = focused;
+        KeepAwake();
         FocusChanged.Raise(focused);
         foreach (var component in Scenes.FindAll<Component>()) Guard(component, static c => c.Focus(IsFocused));
     }
