@@ -103,8 +103,10 @@ public sealed partial class InGameManager : SingletonBehaviour<InGameManager>, I
         await Wait.Seconds(SettleSeconds, life);
         await loading;
         life.ThrowIfCancellationRequested();
-        // Reading models and pictures leaves a hundred megabytes behind, in pieces so large that nobody would collect them for a long time.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        // Reading models and pictures leaves a hundred megabytes behind, in pieces so large that nobody would collect them for a long time. Only while all
+        // threads stand still does the system get all of them back, and that would tear music.
+        if (Audio.Music == null || !Facade.IsBGM) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        else GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
         context.InitializeInGameUI();
         Facade.CurrentScreenFadeInOut?.FadeIn(Colour.Black);
