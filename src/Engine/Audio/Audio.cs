@@ -88,6 +88,14 @@ public static class Audio
     public static float VolumeOf(string category) => Mixer.VolumeOf(category);
     public static void SetVolume(string category, float volume) => Mixer.SetVolume(category, volume);
 
+    /// <summary>Something was plugged in. Sound follows the player to other devices by itself, but not from none at all to the first.</summary>
+    internal static async Task Welcome()
+    {
+        if (Speaker.HasDevice) return;
+        await Wait.RealSeconds(2); // SDL can hang if the system changes its choice, as between the parts of a headset, while a device opens
+        if (!Speaker.HasDevice) Speaker.Open();
+    }
+
     /// <summary>Lets sounds run their course when no loudspeaker asks for them.</summary>
     internal static void Advance()
     {

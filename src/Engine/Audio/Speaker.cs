@@ -16,9 +16,14 @@ static unsafe class Speaker
 
     public static bool IsOpen => stream != null;
 
+    /// <summary>Whether the machine had anything to be heard on, be it in use by another program.</summary>
+    public static bool HasDevice { get; private set; }
+
     public static void Open()
     {
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO); // the second time SDL must look for devices anew, or it may not choose any
         if (!HasSound || !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return;
+        HasDevice = SDL_GetAudioDeviceName(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK) != null;
         var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, 0);
         if (stream != null) SDL_ResumeAudioStreamDevice(stream);

@@ -47,6 +47,7 @@ static unsafe class WindowEvents
                 case SDL_EventType.SDL_EVENT_TEXT_INPUT when !IsDeaf: Keys.Type(next.text.GetText() ?? ""); break;
                 case SDL_EventType.SDL_EVENT_TEXT_EDITING when !IsDeaf: Keys.Compose(next.edit.GetText() ?? ""); break;
                 case SDL_EventType.SDL_EVENT_KEY_DOWN: Press(next.key); break;
+                case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !next.adevice.recording: Audio.Welcome().RunAlone(); break;
             }
         var held = SDL_GetKeyboardState(null);
         // The second set lies under the left hand on every keyboard, whatever letters it bears there.
