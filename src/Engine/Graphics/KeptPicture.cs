@@ -11,6 +11,7 @@ sealed class KeptPicture : IDisposable
 
     public void Take(RenderTexture target)
     {
+        if (OperatingSystem.IsMacOS()) return; // its drivers are known to lose the depths on the way from several samples to several
         if (source != target)
         {
             copy?.Dispose();
