@@ -220,8 +220,12 @@ public sealed class PlatformTests : EngineTest, IDisposable
         Loop.Reset();
         Assert.Equal((id, 32), (Device.Id, id.Length));
         Assert.Equal(
-            [SystemLanguage.German, SystemLanguage.ChineseTraditional, SystemLanguage.ChineseSimplified, SystemLanguage.Norwegian, SystemLanguage.Unknown],
-            new[] { ("de", "AT"), ("zh", "HK"), ("zh", "CN"), ("nb", null), (null, null) }.Select(name => Device.LanguageOf(name.Item1, name.Item2)));
+            [
+                SystemLanguage.German, SystemLanguage.ChineseTraditional, SystemLanguage.ChineseTraditional, SystemLanguage.ChineseSimplified,
+                SystemLanguage.Norwegian, SystemLanguage.Unknown,
+            ],
+            new[] { ("de", "AT"), ("zh", "HK"), ("zh-Hant", "TW"), ("zh", "CN"), ("nb", null), (null, null) }
+                .Select(name => Device.LanguageOf(name.Item1, name.Item2)));
     }
 
     [Fact]

@@ -113,6 +113,8 @@ public static class Device
         "uk" => SystemLanguage.Ukrainian,
         "vi" => SystemLanguage.Vietnamese,
         "hi" => SystemLanguage.Hindi,
+        "zh-Hant" => SystemLanguage.ChineseTraditional, // so on a Mac
+        "zh-Hans" => SystemLanguage.ChineseSimplified,
         "zh" when country is "Hant" or "TW" or "HK" or "MO" => SystemLanguage.ChineseTraditional,
         "zh" => country == null ? SystemLanguage.Chinese : SystemLanguage.ChineseSimplified,
         _ => SystemLanguage.Unknown,
