@@ -2,7 +2,7 @@ using Content.Modelling;
 
 namespace Content.Props;
 
-/// <summary>One of the ten colours a prop can have. They differ clearly, also for players with red or green blindness.</summary>
+/// <summary>One of the ten colours a prop can have. With red or green blindness some are alike; no stage has the same thing in two of those.</summary>
 public readonly record struct PropColour(string Name, int Rgb)
 {
     public static readonly PropColour

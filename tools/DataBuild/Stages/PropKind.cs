@@ -7,6 +7,8 @@ public sealed record PropKind(PropType Type, string Object, string Color, char S
     [
         ("Red", "Orange"), ("Red", "Pink"), ("Orange", "Yellow"), ("Orange", "Brown"),
         ("Blue", "Purple"), ("Pink", "Purple"), ("Black", "Brown"),
+        // Only for players with red or green blindness:
+        ("Green", "Red"), ("Green", "Orange"), ("Green", "Pink"), ("Brown", "Red"), ("Pink", "White"), ("Pink", "Black"),
     ];
 
     /// <summary>Every kind that can lie in a stage.</summary>

@@ -35,7 +35,8 @@ public sealed class PropPools
 
     /// <summary>Whether one takes the two for each other in a heap.</summary>
     public bool LookAlike(PropKind one, PropKind other) =>
-        lookalikes.Contains((one.Type.ToString(), other.Type.ToString())) || lookalikes.Contains((other.Type.ToString(), one.Type.ToString()));
+        one != other && one.Object == other.Object && one.LooksLike(other)
+        || lookalikes.Contains((one.Type.ToString(), other.Type.ToString())) || lookalikes.Contains((other.Type.ToString(), one.Type.ToString()));
 
     /// <summary>Whether it shows little of itself, so that the finger often misses it.</summary>
     public bool IsSlender(PropKind kind) => slender.Contains(kind.Type.ToString());
