@@ -155,6 +155,20 @@ public class ResultTests : SessionTest
     }
 
     [Fact]
+    public void Whoever_cannot_wait_to_play_on_is_heard_while_he_clicks()
+    {
+        Start(8);
+        RunOutOfTime();
+        Until(() => Targets.Find("PopupBattleFail.OnClickContinue") is { IsReachable: true });
+        for (double end = Time.Real + 3; Time.Real < end && PopupManager.IsOpened(ePopupType.BATTLE_FAIL); Frame()) // one click takes the time of two
+        {
+            Touches.Press(0, Targets.Find("PopupBattleFail.OnClickContinue")!.Value.Pixel);
+            Touches.Release(0, Targets.Find("PopupBattleFail.OnClickContinue")!.Value.Pixel);
+        }
+        Assert.False(PopupManager.IsOpened(ePopupType.BATTLE_FAIL));
+    }
+
+    [Fact]
     public void A_lost_stage_offers_to_go_on_and_then_costs_one_heart()
     {
         Start(8);

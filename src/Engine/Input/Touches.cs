@@ -23,8 +23,8 @@ public static class Touches
     /// <summary>Whether the first finger, or the mouse button, went down in this frame; also when the interface takes the press.</summary>
     public static bool PrimaryBegan => current.Count > 0 && current[0].Phase == TouchPhase.Began;
 
-    /// <summary>Something that has happened already waits for a later frame.</summary>
-    public static bool AreLate => waiting.Count > 0;
+    /// <summary>Something that happened before a moment by the clock still waits for its frame.</summary>
+    public static bool AreLate(double moment) => waiting.Exists(happened => happened.Moment < moment);
 
     public static void Press(int id, Vector2 position) => Note(id, Act.Press, position, Time.Clock.Seconds);
     public static void Move(int id, Vector2 position) => Note(id, Act.Move, position, Time.Clock.Seconds);

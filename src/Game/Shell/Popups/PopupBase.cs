@@ -109,12 +109,13 @@ public abstract class PopupBase : Component
 
     /// <summary>
     /// So long nobody can have seen what has just come up, let alone answered it: it may lie below a finger that still plays. On a slow machine taps of
-    /// that time may come later.
+    /// that time may come later. Those that follow are meant, however quickly.
     /// </summary>
     protected async Task Unseen()
     {
         await Wait.RealSeconds(.8f, Life);
-        await Wait.While(() => Touches.AreLate, Life);
+        double seen = Time.Real;
+        await Wait.While(() => Touches.AreLate(seen), Life);
     }
 
     protected override void OnCreate()
