@@ -186,8 +186,10 @@ public class InterfaceTests : EngineTest
         Page(new Widget(At.Fill(), "View") { scroll, new Widget(At.AcrossTop(4000), "Content") { Field("cell", At.AcrossTop(1900)) } });
         Frame();
         Assert.Equal(1, scroll.Position.Y);
-        Tap(500, 500, 500, 505);
+        Screen.DotsPerInch = 300;
+        Tap(500, 500, 500, 525); // a hand that trembles
         Assert.Contains("cell click", story);
+        Assert.Equal(0, scroll.Offset.Y, 1);
         story.Clear();
         Tap(500, 500, 500, 900);
         Assert.DoesNotContain("cell click", story);

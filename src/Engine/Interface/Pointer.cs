@@ -34,6 +34,9 @@ public static class Pointer
     /// <summary>Canvas units that a finger may tremble before it drags.</summary>
     public const float DragThreshold = 10;
 
+    /// <summary>Inches that a press on a button may slip before the list around it follows. In a small window the units above are only three pixels.</summary>
+    const float Tremble = .1f;
+
     /// <summary>Seconds in which nobody has seen yet what a tap has brought.</summary>
     const double Unseen = .5;
 
@@ -172,7 +175,8 @@ public static class Pointer
         if (press.Target is Component { IsRunning: false }) press.Target = null;
         if (press.Dragged is Component { IsRunning: false }) press.Dragged = null;
         var way = touch.Position - touch.Start;
-        if (!press.IsDragging && !IsWithin(DragThreshold, touch.Position, touch.Start))
+        float slip = press.Target is null or IDragTarget ? 0 : Tremble * Screen.DotsPerInch / Canvas.PixelsPerUnit;
+        if (!press.IsDragging && !IsWithin(MathF.Max(DragThreshold, slip), touch.Position, touch.Start))
         {
             press.Draggable.RemoveAll(static target => target is Component { IsRunning: false });
             press.Dragged = press.Draggable.Find(target => target.Suits(way)) ?? press.Draggable.FirstOrDefault();
