@@ -66,20 +66,30 @@ public class InputTests : EngineTest
     public void A_press_on_a_gliding_list_stops_it_and_is_no_click()
     {
         var scroll = new ScrollView();
-        Page(new Widget(At.Fill(), "View") { scroll, new Widget(At.AcrossTop(9000), "Content") { Control(At.Fill()) } });
+        Page(new Widget(At.Fill(), "View") { scroll, new Widget(At.AcrossTop(9000, margin: 40), "Content") { Control(At.Fill()) } });
         Drag(new(500, 300), new(0, 300));
         Frames(3);
         float gliding = scroll.Offset.Y;
         Assert.True(gliding > 310);
-        Touches.Press(0, new(500, 500));
-        Touches.Release(0, new(500, 500));
-        Frames(5);
+        Tap();
         Assert.InRange(scroll.Offset.Y, gliding, gliding + 60); // the press came with the next frame
         Assert.Equal(0, clicks);
-        Touches.Press(0, new(500, 500));
-        Touches.Release(0, new(500, 500));
-        Frames(3);
+        Tap();
         Assert.Equal(1, clicks);
+        Drag(new(300, 500), new(300, 0)); // that way it doesn't move
+        Tap();
+        Assert.Equal(2, clicks);
+        Drag(new(500, 300), new(0, 300));
+        Frames(60); // by now it creeps
+        Tap();
+        Assert.Equal(3, clicks);
+
+        void Tap()
+        {
+            Touches.Press(0, new(500, 500));
+            Touches.Release(0, new(500, 500));
+            Frames(5);
+        }
     }
 
     [Fact]

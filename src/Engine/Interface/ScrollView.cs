@@ -9,8 +9,8 @@ public class ScrollView : Component, IDragTarget
 {
     const float Friction = 4, Spring = .1f, Resistance = .45f;
 
-    /// <summary>Canvas units a second below which the content rests.</summary>
-    const float Slowest = 10;
+    /// <summary>Canvas units a second below which the content rests, and below which nothing slides away under a click.</summary>
+    const float Slowest = 10, Slow = 150;
 
     /// <summary>Canvas units that the wheel moves the content by at a time, and how long that takes.</summary>
     const float Notch = 220, NotchSeconds = .15f;
@@ -42,6 +42,9 @@ public class ScrollView : Component, IDragTarget
     /// <summary>How far the content can go.</summary>
     public Vector2 Room => Vector2.Max(Content.Size - Window.Size, default);
 
+    /// <summary>1 along each axis that the content moves on, 0 along the other: there it stands where it was put.</summary>
+    Vector2 Ways => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
+
     /// <summary>Distance of the content from its top left resting place.</summary>
     public Vector2 Offset
     {
@@ -49,12 +52,12 @@ public class ScrollView : Component, IDragTarget
         {
             var (own, view) = (Content.Rect, Window.Rect);
             var at = Content.LocalPosition + Anchor;
-            return new(view.X - (at.X + own.X), at.Y + own.Y + own.Height - (view.Y + view.Height));
+            return Ways * new Vector2(view.X - (at.X + own.X), at.Y + own.Y + own.Height - (view.Y + view.Height));
         }
         set
         {
-            var change = value - Offset;
-            Content.LocalPosition += new Vector3(Horizontal ? -change.X : 0, Vertical ? change.Y : 0, 0);
+            var change = Ways * value - Offset;
+            Content.LocalPosition += new Vector3(-change.X, change.Y, 0);
         }
     }
 
@@ -96,7 +99,7 @@ public class ScrollView : Component, IDragTarget
 
     public bool Catches()
     {
-        bool glides = speed.Length() > Slowest;
+        bool glides = speed.Length() > Slow;
         speed = default;
         return glides;
     }
@@ -113,7 +116,7 @@ public class ScrollView : Component, IDragTarget
 
     public void OnDrag(Touch touch)
     {
-        var delta = new Vector2(-touch.Delta.X, touch.Delta.Y) / Canvas.PixelsPerUnit;
+        var delta = Ways * new Vector2(-touch.Delta.X, touch.Delta.Y) / Canvas.PixelsPerUnit;
         pull += delta;
         var free = Vector2.Clamp(pull, default, Room);
         Offset = free + (pull - free) * Resistance;
