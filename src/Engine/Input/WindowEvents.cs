@@ -97,7 +97,8 @@ static unsafe class WindowEvents
     static Vector2 Place(SDL_Window* window, float x, float y) =>
         Screen.FromWindow(new Vector2(x, y) * SDL_GetWindowPixelDensity(window), Window.Size.Height);
 
-    static double Moment(ulong timestamp) => Time.Clock.Seconds - (SDL_GetTicksNS() - timestamp) * 1e-9;
+    /// <summary>Whatever is read now has happened since the last frame began. On Wayland the clock of events slowly falls behind.</summary>
+    static double Moment(ulong timestamp) => Math.Max(Time.Clock.Seconds - (SDL_GetTicksNS() - timestamp) * 1e-9, Time.Real);
 
     static void Press(in SDL_KeyboardEvent pressed)
     {
