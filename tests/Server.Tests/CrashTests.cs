@@ -1,6 +1,8 @@
 using System.Diagnostics;
 using Grpc.Net.Client;
+using Microsoft.Data.Sqlite;
 using Server.State;
+using static SQLitePCL.raw;
 
 namespace Server.Tests;
 
@@ -82,18 +84,19 @@ public sealed class CrashTests : IDisposable
         var unreadable = Directory.GetFiles(folder, "*.unreadable");
         Assert.Equal(2, unreadable.Length);
 
-        await using (var stream = File.OpenWrite(file))
+        await using (var newer = new SqliteConnection($"Data Source={file};Pooling=False"))
         {
-            // The file's version number.
-            stream.Position = 60;
-            await stream.WriteAsync(new byte[] { 0, 0, 3, 0 });
+            newer.Open();
+            sqlite3_db_config(newer.Handle, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, out _); // as a killed one leaves it: the change lies beside the file
+            new SqliteCommand("PRAGMA user_version = 999", newer).ExecuteNonQuery();
         }
-        var before = await File.ReadAllBytesAsync(file);
+        var before = Contents();
         Assert.Contains("newer version", (await Assert.ThrowsAsync<NewerDatabaseException>(() => server.StartAsync(settings))).Message);
-        Assert.Equal(before, await File.ReadAllBytesAsync(file));
+        Assert.Equal(before, Contents());
         Assert.Equal(unreadable, Directory.GetFiles(folder, "*.unreadable"));
 
         GrpcChannel Channel() => GrpcChannel.ForAddress($"http://127.0.0.1:{server.GrpcPort}");
+        byte[] Contents() => [.. File.ReadAllBytes(file), .. File.ReadAllBytes(file + "-wal")];
 
         async Task Serve(Func<Task> play)
         {
@@ -109,6 +112,19 @@ public sealed class CrashTests : IDisposable
         using var reader = new FileStream(Path.Combine(folder, "calls.jsonl"), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
         await using var server = new GameServer();
         await server.StartAsync(new() { DataFolder = folder, Design = TestServer.Design });
+    }
+
+    /// <summary>Not every network folder has any. SQLite would keep it in a file, in whose place a link leads nowhere here.</summary>
+    [Fact]
+    public async Task The_database_needs_no_memory_that_programs_share()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "It lets nobody make links.");
+        var settings = new GameServerSettings { DataFolder = folder, Design = TestServer.Design };
+        await using var server = new GameServer();
+        await server.StartAsync(settings);
+        await server.StopAsync();
+        File.CreateSymbolicLink(Path.Combine(folder, "server.db-shm"), "nowhere");
+        await server.StartAsync(settings);
     }
 
     /// <summary>The shell lets the server's files grow so little that its disk seems full after some calls.</summary>

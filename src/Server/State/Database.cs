@@ -16,12 +16,15 @@ sealed class Database : IDisposable
 
     Database(string path)
     {
+        var isNew = !File.Exists(path);
         connection = new SqliteConnection(Settings(path, SqliteOpenMode.ReadWriteCreate));
         try
         {
             connection.Open();
-            // Two servers on one file would each overlook what the other does.
+            // Two servers on one file would each overlook what the other does. Said before anything is read, it also spares SQLite the shared memory
+            // that some network folders don't have.
             Execute($"PRAGMA locking_mode = EXCLUSIVE");
+            if (!isNew) CheckVersion();
             Execute($"PRAGMA journal_mode = WAL");
             // An answered call must outlast a power cut too.
             Execute($"PRAGMA synchronous = FULL");
@@ -85,26 +88,24 @@ sealed class Database : IDisposable
     static Database OpenWhenFree(string path)
     {
         for (var triesLeft = OperatingSystem.IsWindows() ? 20 : 0; ; triesLeft--)
-            try
-            {
-                if (File.Exists(path)) CheckVersion(path);
-                return new Database(path);
-            }
+            try { return new Database(path); }
             catch (SqliteException error) when (triesLeft > 0 && error.SqliteErrorCode is SQLITE_READONLY or SQLITE_IOERR or SQLITE_CANTOPEN)
             {
                 Thread.Sleep(100);
             }
     }
 
-    static void CheckVersion(string path)
+    void CheckVersion()
     {
-        using var connection = new SqliteConnection(Settings(path, SqliteOpenMode.ReadOnly));
-        connection.Open();
-        using var command = new SqliteCommand("PRAGMA user_version", connection);
-        var version = (long)command.ExecuteScalar()!;
-        if (version > Schema.Version) throw new NewerDatabaseException();
+        var version = Number($"PRAGMA user_version");
+        if (version > Schema.Version)
+        {
+            // Else the end of this connection would write into the file what a killed game has left beside it.
+            sqlite3_db_config(connection.Handle, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, out _);
+            throw new NewerDatabaseException();
+        }
         // It would pass for a new one, and the next copy would replace the last that there is of the players' state.
-        if (version == 0 && File.Exists(path + Copy)) throw new SqliteException("It is empty.", SQLITE_CORRUPT);
+        if (version == 0 && File.Exists(connection.DataSource + Copy)) throw new SqliteException("It is empty.", SQLITE_CORRUPT);
     }
 
     void Check()
