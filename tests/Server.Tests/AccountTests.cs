@@ -84,6 +84,13 @@ public class AccountTests
         var foreign = new PlayerPatchRequest { PlayerId = player.Session.PlayerId, ServerId = 1, Nickname = "Toto" };
         Assert.Equal(1502u, (await other.Ask(other.Player.PatchAsync, foreign)).Status!.Code);
 
+        // Who can be restored keeps it when he leaves, a guest doesn't.
+        Assert.Equal(200u, await Rename(other, "Toto"));
+        await other.Ask(other.Auth.CreateAsync, new CreateRequest { Platform = AuthPlatform.Google, AuthId = "toto" });
+        foreach (var leaving in new[] { player, other }) await leaving.Ask(leaving.Auth.UnregisterAsync, new UnregisterRequest());
+        var next = await TestPlayer.New(server);
+        Assert.Equal((200u, 1506u), (await Rename(next, "Mika"), await Rename(next, "Toto")));
+
         static async Task<uint> Rename(TestPlayer who, string name) => (await who.Ask(
             who.Player.PatchAsync, new PlayerPatchRequest { PlayerId = who.Session.PlayerId, ServerId = 1, Nickname = name })).Status!.Code;
     }

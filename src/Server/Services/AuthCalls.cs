@@ -68,7 +68,9 @@ sealed class AuthCalls(GameServerSettings settings, Switches switches) : AuthSer
     public override Task<UnregisterResponse> Unregister(UnregisterRequest request, ServerCallContext context)
     {
         var call = Call.Of(context);
-        call.Player = call.Player with { Standing = Standing.Unregistered };
+        // Nobody restores a mere guest, and his next player may want the name.
+        var isGuest = Players.Accounts(call.Database, call.Player.Uid) is [{ Platform: AuthPlatform.Guest }];
+        call.Player = call.Player with { Standing = Standing.Unregistered, Nickname = isGuest ? null : call.Player.Nickname };
         Sessions.End(call.Database, call.Player.Uid);
         return Task.FromResult(new UnregisterResponse { Uid = call.Player.Uid });
     }
