@@ -90,6 +90,18 @@ public sealed class LegibilityTests : EngineTest
     }
 
     [Fact]
+    public void The_end_of_each_pack_is_legible()
+    {
+        Assert.True(Showcases.Open("pack-unlock"));
+        Frames(90);
+        foreach (var pack in Facade.Spec.TStageTheme.All)
+        {
+            PopupManager.GetPopup<PopupPackUnlock>()!.SetData(pack);
+            ReadAll();
+        }
+    }
+
+    [Fact]
     public void The_result_of_a_hole_battle_is_legible()
     {
         Assert.True(Showcases.Open("hole-clear-pack"));
