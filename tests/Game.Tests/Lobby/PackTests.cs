@@ -24,6 +24,13 @@ public sealed class PackTests : StageTest
         Assert.Equal((progress, $"PropTheme_{current}".Localize()), (active.sliderGauge.Text, active.txtTitle[0].Text));
         Assert.Equal((true, canGoDown), (packs.goBtnMoveUp.Active, packs.goBtnMoveDown.Active));
 
+        if (cleared > 0) // a finished one can be shaken
+        {
+            Tap("CellPack.OnClick");
+            Frames(5);
+            Assert.Contains(shelves, shelf => shelf.gameObjects[(int)CellPack.PackStatus.DONE].image.Transform.LocalAngles.Z != 0);
+        }
+
         for (int i = 0; i < 14; i++)
         {
             if (packs.goBtnMoveUp.Active) Tap("UILobbyPack.OnClickMoveUp");
