@@ -55,6 +55,9 @@ public static class Pointer
         public List<IDragTarget> Draggable = [];
         public IDragTarget? Dragged;
         public bool IsDragging, IsInside;
+
+        /// <summary>How large the target was when the finger came down.</summary>
+        public Vector3 Scale;
     }
 
     static readonly Dictionary<int, Press> presses = [];
@@ -168,6 +171,7 @@ public static class Pointer
                 || target != lastTap.Front && IsWithin(Slip, touch.Position, lastTap.Place) && IsUnseen(target, touch.Moment);
             foreach (var held in begun.Draggable)
                 if (held.Catches()) begun.Target = null;
+            if (begun.Target is Component pressed) begun.Scale = pressed.Transform.LocalScale;
             begun.Target?.OnTouchDown(touch);
             return;
         }
@@ -184,7 +188,7 @@ public static class Pointer
             if (press.Dragged != null && press.Target != press.Dragged) LetGo(press, touch);
             press.Dragged?.OnDragBegin(touch);
         }
-        bool inside = press.Target != null && Control<ITouchTarget>(HitAt(touch.Position)) == press.Target;
+        bool inside = IsOn(press, touch.Position);
         if (!touch.IsOver)
         {
             if (press.IsDragging) press.Dragged?.OnDrag(touch);
@@ -218,6 +222,15 @@ public static class Pointer
     {
         double since = moment - lastTap.Moment;
         return since < Unseen || target != null && lastTap.Front != null && since < 2 * Unseen && moment - lastEcho < Hurry;
+    }
+
+    /// <summary>Whether a finger is still on the control that it pressed. A button shrinks under it, but counts as large as it was.</summary>
+    static bool IsOn(Press press, Vector2 finger)
+    {
+        if (press.Target is not Component { Transform: var target }) return false;
+        var pivot = target.Position.AsVector2();
+        var held = pivot + (finger - pivot) * (target.LocalScale / press.Scale).AsVector2();
+        return Control<ITouchTarget>(HitAt(finger)) == press.Target || Control<ITouchTarget>(HitAt(held)) == press.Target;
     }
 
     static bool IsWithin(float units, Vector2 one, Vector2 other) => Vector2.Distance(one, other) <= units * Canvas.PixelsPerUnit;

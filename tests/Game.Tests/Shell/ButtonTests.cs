@@ -48,6 +48,23 @@ public class ButtonTests : StageTest
     }
 
     [Fact]
+    public void A_counter_answers_on_its_plus_sign_though_it_shrinks_away_from_there()
+    {
+        int clicks = 0;
+        new Widget(At.Fill())
+        {
+            new Canvas(), new Counter("Item_Gold", out _, At.TopLeft(296, 76, 588, 54), hasPlus: true) { new UCButton(() => clicks++) },
+        }.Place();
+        Frame();
+        Vector2 edge = new(890, 1828);
+        Touches.Press(0, edge);
+        Frames(3);
+        Touches.Release(0, edge);
+        Frame();
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void Held_down_it_clicks_ever_faster()
     {
         int clicks = 0;
