@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Tests.Player;
 using Server;
@@ -152,6 +153,17 @@ public sealed class RaceTests : PlayerTest
             Assert.Equal((EventRaceManager.eState.CLEARED, ""), (Race.GetState(), Result));
         }
         AssertPaid();
+    }
+
+    [Fact]
+    public void A_tap_on_a_prize_on_the_podium_tells_what_is_in_it()
+    {
+        Enter();
+        Await(PopupManager.Show(ePopupType.RACE_INTRO));
+        Frames(60);
+        Tap(((UIRect)Scenes.FindObject("Stage3/Chest")!.Transform).WorldCentre.AsVector2());
+        Frames(3);
+        Assert.True(PopupManager.IsOpened(ePopupType.BOXCONTENTTOOLTIP));
     }
 
     [Theory]

@@ -47,8 +47,10 @@ public class ButtonTests : StageTest
         Assert.Equal(1, Haptics.Played.Count);
     }
 
-    [Fact]
-    public void A_counter_answers_on_its_plus_sign_though_it_shrinks_away_from_there()
+    [Theory]
+    [InlineData(552)]
+    [InlineData(890)]
+    public void A_counter_answers_on_its_icon_and_its_plus_sign_though_it_shrinks_away_from_there(float x)
     {
         int clicks = 0;
         new Widget(At.Fill())
@@ -56,7 +58,7 @@ public class ButtonTests : StageTest
             new Canvas(), new Counter("Item_Gold", out _, At.TopLeft(296, 76, 588, 54), hasPlus: true) { new UCButton(() => clicks++) },
         }.Place();
         Frame();
-        Vector2 edge = new(890, 1828);
+        Vector2 edge = new(x, 1828);
         Touches.Press(0, edge);
         Frames(3);
         Touches.Release(0, edge);
