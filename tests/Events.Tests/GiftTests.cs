@@ -1,3 +1,4 @@
+using System.Numerics;
 using Brasswick.gRPC;
 using Engine;
 using Game.Tests.Player;
@@ -91,6 +92,19 @@ public sealed class GiftTests : PlayerTest
         Assert.True(Data.Attendance.CanReward());
 
         static string Cards() => string.Join(" ", PopupManager.GetPopup<PopupAttendance>()!.slots.Select(slot => slot.Spec.Id));
+    }
+
+    /// <summary>Who knows the cards taps where they will be.</summary>
+    [Fact]
+    public void A_tap_on_the_place_of_a_card_still_on_its_way_closes_nothing_and_one_beside_leaves()
+    {
+        Begin();
+        Run(PopupManager.Show(ePopupType.ATTENDANCE));
+        Frames(45);
+        Tap(new Vector2(862, 1135));
+        Assert.True(PopupManager.IsOpened(ePopupType.ATTENDANCE));
+        Tap(new Vector2(540, 60));
+        Assert.False(PopupManager.IsOpened(ePopupType.ATTENDANCE));
     }
 
     [Fact]
