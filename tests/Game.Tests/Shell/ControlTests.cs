@@ -125,6 +125,7 @@ public class ControlTests : StageTest
         var place = tip.trPanel.Rect.WorldRect;
         Assert.True(tip.goArrow_Up.Active && place.Max.X <= Screen.Width && place.Y >= box.Rect.WorldRect.Max.Y);
         if (count == 1) Touches.Press(0, new(10, 10));
+        else if (count == 7) box.Rect.AnchoredPosition += new System.Numerics.Vector2(0, 220); // the wheel has turned
         else box.Active = false;
         Frames(2);
         Assert.False(tip.Object.IsActive);

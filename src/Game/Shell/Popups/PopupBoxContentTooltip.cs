@@ -44,15 +44,18 @@ public sealed partial class PopupBoxContentTooltip
     static bool IsLow(UIRect target) =>
         target.WorldCentre.Y < (target.Object.GetAbove<ScrollView>() is { Transform: UIRect list } ? list.WorldCentre.Y : Screen.Height / 2f);
 
+    /// <summary>The height where the edge with the tip belongs, above or below a box.</summary>
+    static float HeightBeside(UIRect target, bool isUp) =>
+        target.WorldCentre.Y + (target.Height / 2 + offset.Y) * Canvas.PixelsPerUnit * (isUp ? 1 : -1);
+
     void SetPosition(UIRect target, bool isUp)
     {
         var panel = trPanel.Rect;
         panel.LocalScale = new(1);
         Layout.Rebuild(panel);
-        float unit = Canvas.PixelsPerUnit, away = (target.Height / 2 + offset.Y) * unit, reach = (panel.Width / 2 + offset.X) * unit;
-        var at = target.WorldCentre;
+        float reach = (panel.Width / 2 + offset.X) * Canvas.PixelsPerUnit;
         panel.Pivot = new(.5f, isUp ? 0 : 1);
-        panel.Position = new(Math.Clamp(at.X, reach, MathF.Max(reach, Screen.Width - reach)), at.Y + (isUp ? away : -away), 0);
+        panel.Position = new(Math.Clamp(target.WorldCentre.X, reach, MathF.Max(reach, Screen.Width - reach)), HeightBeside(target, isUp), 0);
         (goArrow_Up.Active, goArrow_Down.Active) = (isUp, !isUp);
         PointAt(target);
         panel.LocalScale = new(.2f);
@@ -67,9 +70,10 @@ public sealed partial class PopupBoxContentTooltip
     protected override void OnUpdate()
     {
         if (!_tergetTransform) return;
-        if (!_tergetTransform!.Object.IsActive)
+        float rolled = MathF.Abs(HeightBeside(_tergetTransform!, goArrow_Up.Active) - trPanel.Rect.Position.Y);
+        if (rolled > _tergetTransform!.WorldRect.Height / 2 || !_tergetTransform.Object.IsActive)
         {
-            Hide(); // the box has gone with its window
+            Hide(); // the box has gone, with its list or with its window
             return;
         }
         PointAt(_tergetTransform);
