@@ -80,6 +80,23 @@ public class InterfaceTests : EngineTest
         Assert.Equal(2, story.Count("behind click".Equals));
     }
 
+    [Fact]
+    public void A_double_click_on_what_brings_a_text_field_lets_the_player_type()
+    {
+        var field = new TextField();
+        var opener = new Widget(At.Fill());
+        Page(new Widget(At.TopLeft(100, 100)) { new Image(Colour.White), field }, opener.With(new Image(Colour.White), new Button(() =>
+        {
+            opener.Active = false;
+            field.Select();
+        })));
+        for (int i = 0; i < 2; i++) Tap(500, 500, 500, 500);
+        Assert.True(field.IsSelected);
+        Frames(60);
+        Tap(500, 500, 500, 500);
+        Assert.False(field.IsSelected);
+    }
+
     /// <summary>Who clicks in a run has seen nothing in between; who has waited a little means it, and so does who waits for the button.</summary>
     [Theory]
     [InlineData(.2, true, 4)]

@@ -101,8 +101,9 @@ public sealed class TextField : Component, ITouchTarget, IDragTarget
     {
         foreach (var stroke in Keys.Strokes)
             if (IsSelected) Take(stroke);
-        // After the strokes: at a press some input methods hand over what is unfinished, and it belongs where the caret was.
-        if (IsSelected && Touches.PrimaryBegan)
+        // After the strokes: at a press some input methods hand over what is unfinished, and it belongs where the caret was. The second half of the
+        // double click that has brought the field leaves it alone.
+        if (IsSelected && Touches.PrimaryBegan && !Pointer.IsEcho(Touches.Current[0].Id))
             if (Pointer.HitAt(Touches.Current[0].Position)?.GetAbove<TextField>() != this) Deselect();
             else PutCaret(Touches.Current[0].Position, selects: false);
         if (!Application.IsFocused) Finish();
