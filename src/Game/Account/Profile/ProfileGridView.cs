@@ -21,7 +21,7 @@ public abstract class ProfileGridView(int type) : Component
     public Widget Build(string name) => new(At.Fill(), name)
     {
         this, new Image(Colour.Clear), new ScrollView(),
-        new Widget(At.AcrossTop(0), "Cells") { new Flow(16, lineGap: 18) { FitsHeight = true, Padding = new(0, 14, 0, 40), Align = 0 } },
+        new Widget(At.AcrossTop(0), "Cells") { new Flow(16, lineGap: 18) { FitsHeight = true, Padding = new(8, 14, 0, 40), Align = 0 } },
     };
 
     /// <summary>Opens the page, with what is worn until the player chooses.</summary>
