@@ -10,7 +10,7 @@ namespace Content.Effects;
 static class EffectShowcase
 {
     const float Lean = 70, Away = 26;
-    static readonly Vector2 button = new(165, 62);
+    static readonly Vector2 button = new(255, 62);
     static readonly Effect[] flying = [BoosterEffects.RocketSmoke, BoosterEffects.IceBall, BoosterEffects.TimeToken];
 
     /// <summary>Carries an effect around the middle.</summary>
@@ -36,7 +36,7 @@ static class EffectShowcase
 
         var name = new Words("Tap an effect", Kit.Title, At.Top(1000, 90, y: 40));
         var gift = new Drawn(Cells.Name(Tone.Cream), At.Centre(Kit.CellSize, Kit.CellSize)) { new Drawn("Item_Box1", At.Centre(130, 130)) };
-        var buttons = new Widget(At.Bottom(1050, 420, y: 20), "Buttons") { new Grid(6, button, 10) };
+        var buttons = new Widget(At.Bottom(1050, 570, y: 20), "Buttons") { new Grid(4, button, 10) };
         SceneObject? playing = null;
         void Offer(Effect effect, Func<Effect, SceneObject> make) =>
             buttons.Add(new ToyButton(Tone.Violet, At.Group(button.X, button.Y), new Button(() =>
