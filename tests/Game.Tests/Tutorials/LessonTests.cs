@@ -126,7 +126,7 @@ public sealed class LessonTests : StageTest
         var popup = PopupManager.GetPopup<PopupLobbyStart>()!;
         var cell = popup.lobbyBoostView.sizeUp.root.Rect;
         var frame = (UIRect)Scenes.FindObject("Opening")!.Transform;
-        Assert.InRange((frame.WorldCentre - cell.WorldCentre).Length(), 0, 1);
+        Assert.InRange((frame.WorldCentre - cell.WorldCentre).Length(), 0, 10); // it also holds the badge that hangs out below
         foreach (var part in popup.Object.GetAllBelow<Button>().Where(button => button.Object != cell.Object))
             Tap(new System.Numerics.Vector2(((UIRect)part.Transform).WorldCentre.X, ((UIRect)part.Transform).WorldCentre.Y));
         Keys.PressBack();

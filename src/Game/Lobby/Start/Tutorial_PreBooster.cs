@@ -17,7 +17,7 @@ public abstract class Tutorial_PreBooster(PreBooster booster, string textKey, eT
         var popup = await PopupLobbyStart.Settled(lesson);
         var cell = popup.lobbyBoostView.CellOf(booster).root.Rect;
         Manager.UI.SetTutorialPanelBlock(false);
-        Manager.UI.EnableSelectionDimmed(cell, TutorialUI.eTouch.OFF, 44, 44);
+        Manager.UI.EnableSelectionDimmed(cell, TutorialUI.eTouch.OFF, 44, 44, new(0, 0, 0, 18)); // its badge hangs out below
         var bubble = Manager.SpawnSpeechBubble(ePoolUi.Tutorial_SpeechBubble, new(700, 250));
         bubble.Follow(cell, eTutorialArrowType.DOWN, new Vector2(0, cell.Height / 2 - 14)); // low enough to cover the line over the cells
         bubble.SetText(textKey.Localize());
