@@ -12,7 +12,7 @@ public sealed class Tutorial_Difficult : TutorialBase
     {
         var title = (await PopupLobbyStart.Settled(lesson)).TrButtonHard;
         Manager.UI.SetTutorialPanelBlock(false);
-        Manager.UI.EnableSelectionDimmed(title, TutorialUI.eTouch.BLOCK, 20, 28, new(0, 0, 0, LevelTitle.WarningHangs));
+        Manager.UI.EnableSelectionDimmed(title, TutorialUI.eTouch.BLOCK, 20, 28, new(0, LevelTitle.ChiliesRise, 0, LevelTitle.WarningHangs));
         var bubble = Manager.SpawnSpeechBubble(ePoolUi.Tutorial_SpeechBubble_Dialogue_Tight, new(840, 240));
         bubble.Follow(title, eTutorialArrowType.NONE, new Vector2(0, -346));
         bubble.SetText("Tutorial_Difficult_1".Localize());
