@@ -53,6 +53,7 @@ public sealed partial class UILobbyMileStone
         if (reward == null) return;
         imgReward.Picture.Art = ArtCatalogue.Find(reward.Spec?.icon ?? "");
         txtReward.Text = RewardCellExtensions.AmountText(reward);
+        imgReward.Rect.AnchoredPosition = new(0, txtReward.Text.Length > 0 ? 8 : 0); // makes room for the amount
     }
 
     void UpdateTimer()
