@@ -28,7 +28,7 @@ static class Introductions
     /// <summary>All scenes play on a lawn as towns have it.</summary>
     public static Widget Floor()
     {
-        const float tile = 262;
+        const float tile = 272;
         var floor = new Widget(At.Fill(), "Floor");
         for (int i = 0; i < 6; i++) floor.Add(new Drawn(TownTiles.Ground(TownTheme.Garden), At.Centre(tile, tile, (i % 3 - 1) * tile, (i / 3 - .5f) * tile)));
         return floor;

@@ -54,7 +54,7 @@ sealed partial class PopupContentIntroduce
     {
         new Drawn(Panels.Card(Tone.Blue), At.Top(800, 350))
         {
-            new Widget(At.Fill(8, 8, 8, 8), "Window") { new Image(Colour.Clear, catchesTouches: false), new Mask(), Introductions.Floor(), picture },
+            new Drawn(HoleMarks.Lawn, At.Fill(8, 8, 8, 15)) { new Mask { TakesShape = true }, Introductions.Floor(), picture },
         },
         new Words(textKey.Localize(), Kit.Body.At(48), At.Bottom(800, 150), wraps: true),
     };
