@@ -150,7 +150,7 @@ static class ToyShop
     public static Solid Meadow() =>
         Egg(24, 3.2f, 17, Paint.Matte(0x9FD65C)).At(0, -3.2f, 0)
             .Blush(0x7CC04E, p => .5f + .5f * MathF.Sin(p.X * .7f + MathF.Sin(p.Z * .9f)))
-            .Coat(Paint.Matte(0xE2BE86), p => MathF.Abs(PathAcross(p)) < 1.12f)
+            .Coat(Paint.Matte(0xE2BE86), p => MathF.Abs(PathAcross(p)) < 1.18f)
             .Coat(Paint.Matte(0xF7E2B8), p => MathF.Abs(PathAcross(p)) < 1);
 
     static float PathAcross(Vector3 p) => (p.Z - 3.6f - .12f * MathF.Sin(p.X * 1.3f)) / 1.25f;
