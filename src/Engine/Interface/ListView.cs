@@ -31,6 +31,9 @@ public sealed class ListView : Component
     /// <summary>Free room before the first and behind the last row.</summary>
     public float Padding { get; init; }
 
+    /// <summary>More of it behind the last row, where something lies over the end of the view.</summary>
+    public float Tail { get; init; }
+
     /// <summary>Goes on to the right instead of down.</summary>
     public bool IsHorizontal { get; init; }
 
@@ -58,7 +61,7 @@ public sealed class ListView : Component
         for (int row = 0; row < Rows; row++) starts[row + 1] = starts[row] + (RowLength?.Invoke(row) ?? CellSize[Along]);
         var rect = (UIRect)Transform;
         var size = rect.Size;
-        size[Along] = starts[^1] + Padding;
+        size[Along] = starts[^1] + Padding + Tail;
         rect.Size = size;
         if (!stay) Scroll.Position = new(0, 1);
         Refresh();
