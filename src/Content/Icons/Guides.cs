@@ -49,7 +49,7 @@ static class Guides
     {
         for (int i = 0; i < names.Length; i++)
         {
-            float size = names.Length == 1 ? 164 : 124, shift = names.Length == 1 ? 0 : (i - .5f) * 60;
+            float size = names.Length == 1 ? 164 : 112, shift = names.Length == 1 ? 0 : (i - .5f) * 52;
             canvas.Put(names[i], x + shift, Height / 2 + shift * .55f, size);
         }
     }
