@@ -31,6 +31,9 @@ public sealed class ListView : Component
     /// <summary>Free room before the first and behind the last row.</summary>
     public float Padding { get; init; }
 
+    /// <summary>More of it before the first row, where that is topped by something.</summary>
+    public float Headroom { get; init; }
+
     /// <summary>More of it behind the last row, where something lies over the end of the view.</summary>
     public float Tail { get; init; }
 
@@ -57,7 +60,7 @@ public sealed class ListView : Component
     {
         Count = cells;
         starts = new float[(cells + Columns - 1) / Columns + 1];
-        starts[0] = Padding;
+        starts[0] = Headroom + Padding;
         for (int row = 0; row < Rows; row++) starts[row + 1] = starts[row] + (RowLength?.Invoke(row) ?? CellSize[Along]);
         var rect = (UIRect)Transform;
         var size = rect.Size;
