@@ -7,7 +7,7 @@ namespace Dunnick.InGame.UI;
 public sealed partial class BoosterNode
 {
     public const float Width = 216, Height = 190;
-    const float DeviceSize = 158;
+    const float DeviceSize = 140, DeviceRise = 18;
 
     public Animator animator = null!;
     public UISlotBattleItem uiSlotBattleItem = null!;
@@ -20,7 +20,7 @@ public sealed partial class BoosterNode
     internal static Widget Build(BoosterKind kind, float x, out BoosterNode node)
     {
         node = new() { itemType = kind.Item };
-        var device = new Drawn(kind.Icon, At.Centre(DeviceSize, DeviceSize, y: 22)) { Name = "Device" };
+        var device = new Drawn(kind.Icon, At.Centre(DeviceSize, DeviceSize, y: DeviceRise)) { Name = "Device" };
         node.launchEffectTransform = device.Rect;
         var slot = node.uiSlotBattleItem = new();
         var widget = new Widget(At.Centre(Width, Height, x), kind.Icon)
@@ -49,7 +49,7 @@ public sealed partial class BoosterNode
 
     static Clip AtHome => new("Rest", 0)
     {
-        Track.Scale("Active/Device", (0, 1)), Track.Move("Active/Device", (0, new(0, 22, 0))), Track.Turn("Active/Device", (0, 0)),
+        Track.Scale("Active/Device", (0, 1)), Track.Move("Active/Device", (0, new(0, DeviceRise, 0))), Track.Turn("Active/Device", (0, 0)),
         Track.Scale("Active/Shine", (0, 1)),
     };
 
@@ -57,8 +57,8 @@ public sealed partial class BoosterNode
     static Clip Launch(BoosterKind kind) => new(kind.Launch, kind.HomeAfter)
     {
         Track.Scale("Active/Device", (0, 1), (.12f, .82f), (.36f, 1.75f), (.5f, 1.6f), (.56f, 1.85f), (kind.HomeAfter - .18f, 1.7f), (kind.HomeAfter, 1)),
-        Track.Move("Active/Device", (0, new(0, 22, 0)), (.12f, new(0, 8, 0)), (.36f, new(0, 172, 0)), (.5f, new(0, 150, 0)),
-            (.56f, new(0, 168, 0)), (kind.HomeAfter - .18f, new(0, 160, 0)), (kind.HomeAfter, new(0, 22, 0))),
+        Track.Move("Active/Device", (0, new(0, DeviceRise, 0)), (.12f, new(0, 8, 0)), (.36f, new(0, 172, 0)), (.5f, new(0, 150, 0)),
+            (.56f, new(0, 168, 0)), (kind.HomeAfter - .18f, new(0, 160, 0)), (kind.HomeAfter, new(0, DeviceRise, 0))),
         Track.Turn("Active/Device", (0, 0), (.36f, -9), (.5f, 7), (.56f, -5), (kind.HomeAfter - .18f, 3), (kind.HomeAfter, 0)),
         Track.Scale("Active/Shine", (0, 1), (.5f, 2.2f), (kind.HomeAfter, 1)),
         ClipEvent.Call<BoosterNode>(Moments.DeviceFires, node => node.AnimationCallback("OnFire")),
