@@ -12,7 +12,7 @@ static class LevelPlate
         plates = [];
         foreach (var difficulty in (Difficulty[])[Difficulty.Normal, Difficulty.Hard, Difficulty.VeryHard])
             badge.Add(plates[difficulty] = Plate(difficulty));
-        badge.Add(new Words(out level, Kit.Title.At(44), At.Fill(20, 8, 20, 22)));
+        badge.Add(new Words(out level, Kit.Title.At(44), At.Fill(24, 8, 24, 22)));
         return badge;
     }
 
@@ -20,7 +20,7 @@ static class LevelPlate
     {
         var tone = difficulty.Tone(usual: Tone.Violet);
         var plate = new Widget(At.Fill(), tone.Name) { new Drawn(Buttons.Name(tone), At.Fill()) };
-        foreach (var chili in difficulty.Chilies(88, aside: 40, up: 28)) plate.Add(chili);
+        foreach (var chili in difficulty.Chilies(88, aside: 44, up: 28)) plate.Add(chili);
         if (difficulty.Warning() is { Length: > 0 } warning) plate.Add(new Badge(tone, At.Bottom(212, 46, -18), warning));
         return plate;
     }
