@@ -80,6 +80,7 @@ public sealed partial class UILobbyMileStone
         int level = Record.Level;
         Hunt.SubtractUnclaimedPoint(Record.UnclaimedPoint);
         Claim(Record.Items.Where(item => item.Spec?.Order > level && item.Spec.Order <= Record.Level));
+        float rest = _reached.Count > 0 ? SoftDropFeedBack.Seen : Rest; // nothing opens over what the player has won
         UpdateView();
         SoundManager.PlayLobbySFX("sfx_popup_attendance_slot");
         try
@@ -99,7 +100,7 @@ public sealed partial class UILobbyMileStone
             UICurrencyView.Unlock();
             UpdateView();
         }
-        await Wait.RealSeconds(Rest, visit);
+        await Wait.RealSeconds(rest, visit);
     }
 
     async Task FlyTickets(CancellationToken visit)
