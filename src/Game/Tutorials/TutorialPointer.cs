@@ -29,6 +29,7 @@ public sealed class TutorialPointer : Component
         });
         // The hand is drawn pointing up, as it does from below.
         Transform.LocalAngles = new(0, 0, MathF.Atan2(side.X, -side.Y) * 180 / MathF.PI);
+        Transform.LocalScale = new(side.X < 0 ? -1 : 1, 1, 1); // from the left it is a left hand
         SoundManager.PlaySFX("sfx_show_tutorial");
         Follow();
     }

@@ -21,7 +21,7 @@ public abstract class Tutorial_PreBooster(PreBooster booster, string textKey, eT
         var bubble = Manager.SpawnSpeechBubble(ePoolUi.Tutorial_SpeechBubble, new(700, 250));
         bubble.Follow(cell, eTutorialArrowType.DOWN, new Vector2(0, cell.Height / 2 - 14)); // low enough to cover the line over the cells
         bubble.SetText(textKey.Localize());
-        Manager.SpawnPointer(cell, handFrom);
+        Manager.SpawnPointer(popup.lobbyBoostView.CellOf(booster).picture.Rect, handFrom); // clear of the badge
         await Wait.Until(() => PopupLobbyStart.BoostList.Contains(booster.Item), lesson);
         Manager.PlayNextStep();
     }
