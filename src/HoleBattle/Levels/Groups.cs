@@ -38,7 +38,7 @@ static class Groups
                from column in Enumerable.Range(0, width - layer)
                let first = (layer + 1 - width) / 2f
                select new Spot(kinds[(layer + row + column) % kinds.Length],
-                   new((first + column) * step, layer, (first + row) * step), 0);
+                   new((first + column) * step, layer * step, (first + row) * step), 0);
     }
 
     /// <summary>Set up like pins.</summary>
