@@ -55,7 +55,7 @@ sealed class BoosterBar : Component
             (slot.goTutorial = new Drawn(Cells.Spotlight, At.Fill(-8, -8, -8, -8)) { Active = false }),
             (slot.goAmount = new Badge(Tone.Violet, out slot.txtAmount, At.Bottom(78, 54, -20))),
             (slot.goAdd = new PlusMark(At.Bottom(66, 66, -24))),
-            (slot.goFree = new Badge(Tone.Green, At.Bottom(148, 54, -20), "Common_Free".Localize())),
+            (slot.goFree = new Badge(Tone.Green, At.Bottom(160, 54, -20), "Common_Free".Localize())),
             left,
         };
     }

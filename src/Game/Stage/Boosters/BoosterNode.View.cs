@@ -40,7 +40,7 @@ public sealed partial class BoosterNode
             (slot.goTutorial = new Drawn(Cells.Spotlight, At.Fill(-8, -8, -8, -8))),
             (slot.goAmount = new Badge(Tone.Violet, out slot.txtAmount, At.Bottom(78, 58, -18))),
             (slot.goAdd = new PlusMark(At.Bottom(74, 74, -24))),
-            (slot.goFree = new Badge(Tone.Green, At.Bottom(152, 58, -18), "Common_Free".Localize())),
+            (slot.goFree = new Badge(Tone.Green, At.Bottom(164, 58, -18), "Common_Free".Localize())),
             (node.fingerArrow = Hand.Tapping(At.Top(170, 170, y: -196), "Down")),
         };
         widget.SetLayerOfBranch(Layers.Number(Layer));
