@@ -37,6 +37,8 @@ public sealed class Font
     internal SKPath? Outline(int letter, float size)
     {
         font.Size = size * scale;
-        return font.GetGlyphPath(font.GetGlyph(letter));
+        var outline = font.GetGlyphPath(font.GetGlyph(letter));
+        outline?.Transform(SKMatrix.CreateTranslation(0, (scale - 1) * TextBlock.Baseline * size)); // larger letters grow both up and down
+        return outline;
     }
 }

@@ -11,7 +11,7 @@ sealed class TextBlock
     public const float LineHeight = 1.25f;
 
     /// <summary>How far the baseline lies below the middle of its line, as a share of the size.</summary>
-    const float Baseline = .36f;
+    public const float Baseline = .36f;
 
     /// <summary>How much unevenness a line may cause that ends with a sentence: a share of the room's square.</summary>
     const float BrokenSentence = .1f;
