@@ -41,7 +41,7 @@ public sealed partial class SlotJetpack : Component
             }),
             (slot.cellItem = new RewardCell(At.Centre(150, 150, side + 150, 126))),
             new Roundel(Tone.Violet, out slot.tetTargetCount, At.Top(112, 112, -56, -394)),
-            new Widget(At.Centre(0, 0, side - 50, 110), "Open")
+            new Widget(At.Centre(0, 0, side - 60, 110), "Open")
             {
                 (slot.aniClaim = new Animator(Claims()) { IsReal = true }),
                 new ToyButton(Tone.Green, At.Centre(240, 100), new UCButton(slot.OnClickClaim), "Common_Claim".Localize()) { Name = "Button" },
