@@ -22,7 +22,7 @@ static class Sky
 
         Hill(canvas, width * .08f, horizon, width * .34f, 0xD8A0C8);
         Hill(canvas, width * .95f, horizon * 1.01f, width * .38f, 0xCF9CCB);
-        Hill(canvas, width * .5f, horizon * 1.04f, width * .5f, 0xB9C98A);
+        Hill(canvas, width * .5f, horizon * 1.04f, width * .53f, 0xB9C98A);
     }
 
     /// <summary>Four balls on a flat foot, white above and rosy below.</summary>
