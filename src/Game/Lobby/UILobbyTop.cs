@@ -20,6 +20,7 @@ public sealed partial class UILobbyTop
         txtHeartTime.Text = text;
         (goHeartNormal.Active, goHeartBoost.Active) = (!isEndless, isEndless);
         goHeartAdd.Active = !isEndless && ItemSystem.GetAmount(eItem.HEART) < TimeContentManager.GetHeartMaxAmount();
+        txtHeartTime.Rect.Set(HeartTimeAt(goHeartAdd.Active));
     }
 
     void UpdateProfile()
