@@ -21,7 +21,7 @@ static class LevelPlate
         var tone = difficulty.Tone(usual: Tone.Violet);
         var plate = new Widget(At.Fill(), tone.Name) { new Drawn(Buttons.Name(tone), At.Fill()) };
         foreach (var chili in difficulty.Chilies(88, aside: 44, up: 28)) plate.Add(chili);
-        if (difficulty.Warning() is { Length: > 0 } warning) plate.Add(new Badge(tone, At.Bottom(212, 46, -18), warning));
+        if (difficulty.Warning() is { Length: > 0 } warning) plate.Add(new Badge(tone, At.Bottom(228, 46, -18), warning));
         return plate;
     }
 }
