@@ -10,7 +10,7 @@ namespace Dunnick.InGame.Tutorial;
 sealed class TutorialSelectProp : TutorialBase
 {
     const int Alike = 3;
-    const float TalkHeight = -765;
+    const float TalkHeight = -780;
 
     /// <summary>From the middle of a toy to that of the hand whose finger touches it.</summary>
     static readonly Vector2 toHand = new(26, -120);
@@ -20,7 +20,7 @@ sealed class TutorialSelectProp : TutorialBase
         var hand = Hand.Tapping(At.Centre(190, 190), "Up");
         using var light = new Spotlight(Context.InGameUI, TutorialView.Talk("Tutorial_BasicControl_1", TalkHeight, hand));
         await TakeThree(light, hand);
-        await Explain("Tutorial_BasicControl_2", Context.InGameUI.missionRow.Rect, before: light);
+        await Explain("Tutorial_BasicControl_2", Context.InGameUI.missionRow.Rect, new(0, 0, 10, 8), before: light);
     }
 
     async Task TakeThree(Spotlight light, Widget hand)
