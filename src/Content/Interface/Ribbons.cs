@@ -62,9 +62,9 @@ public static class Ribbons
             StrokeWidth = band * .035f,
             Color = SKColors.White.WithAlpha(120),
         };
-        canvas.Translate(0, band * .11f);
+        canvas.Translate(0, band * .065f);
         canvas.DrawPath(cloth, thread);
-        canvas.Translate(0, -band * .22f);
+        canvas.Translate(0, -band * .13f);
         canvas.DrawPath(cloth, thread);
         canvas.Restore();
     }
