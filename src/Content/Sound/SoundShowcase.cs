@@ -45,6 +45,7 @@ static class SoundShowcase
                 return new ToyButton(Tone.Cream, At.Centre(496, 92), button, " ").With(new Tap(button));
             });
             var item = items[index];
+            ((ToyButton)cell).Label!.LeastSize = .6f;
             ((ToyButton)cell).Label!.Text = item.Id[(item.Id.IndexOf('_') + 1)..];
             cell.Get<Tap>()!.Play = () => Audio.Play(item.Id, item.Category == "BGM" ? SoundChannel.Music : SoundChannel.Default);
             return cell;
