@@ -39,7 +39,7 @@ public sealed class Tutorial_SeasonPass : TutorialBase
         await Wait.Seconds(isAway ? .7f : .3f, lesson);
         Manager.UI.SetTutorialPanelBlock(false);
         var reward = FirstLevel.TrNormalRoot.Rect;
-        Manager.UI.EnableSelectionDimmed(reward, TutorialUI.eTouch.OFF, 48, 48, new(SlotSeasonPass.ClaimHangs - 12, 0, 0, 0));
+        Manager.UI.EnableSelectionDimmed(reward, TutorialUI.eTouch.OFF, 48, 48, new(SlotSeasonPass.ClaimHangs, 0, 0, 0));
         Say(reward, "Tutorial_SeasonPass_1", 260, 320);
         Manager.SpawnPointer(reward, eTutorialPointerDirection.DOWNRIGHT);
         await Wait.Until(() => FirstLevel.NormalData is { IsRewarded: true }, lesson);
